@@ -86,8 +86,8 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
     base>70
     base<59 09003132372e302e302e31)");
   follows(R"(
-    http</PlatformWeb/SaveAppVersion.ashx
     http</PlatformWeb/CatchEnIP.ashx
+    http</PlatformWeb/SaveAppVersion.ashx
     http</ab/4.140.163/_AllSceneCrc.bin
     http</ab/_Common/Release/GameIcon/version.json)");
   d.until([] { return scene::find("56_Gravona/Icon/State") != nullptr; });

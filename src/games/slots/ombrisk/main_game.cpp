@@ -200,7 +200,7 @@ void Ombrisk_MainGame::stopReels(bool atOnce) {
   m_SpecialAniMgr->brighten();
   if (atOnce && m_scene != Scene::None && !m_seat.isClicked())
     WheelMgr->Stop(m_vecStopFace);
-  else if (atOnce && Reels->willWait(m_vecStopFace)) {
+  else if (atOnce && step() == DO_STOP && Reels->willWait(m_vecStopFace)) {
     Reels->stopOthers(m_vecStopFace);
     start(Reels->offerStop(m_seat, kUntilStopButton, {this, &Ombrisk_MainGame::stopAllNow}));
   } else

@@ -95,8 +95,8 @@ void WL_MainGame::clearShow() {
 }
 
 void WL_MainGame::stopReels(bool atOnce) {
-  atOnce && Reels->willWait(play.m_vecReelMatrix) ? Reels->stopOthers(play.m_vecReelMatrix)
-                                                  : SplashRound::stopReels(atOnce);
+  atOnce&& step() == DO_STOP && Reels -> willWait(play.m_vecReelMatrix) ? Reels->stopOthers(play.m_vecReelMatrix)
+                                                                        : SplashRound::stopReels(atOnce);
 }
 
 Routine WL_MainGame::showSpin() {
