@@ -82,6 +82,11 @@ void require(LocalizationSystem::Language language) {
   if (language < 0 || size_t(language) >= kCodes.size()) throw Error("there is no such language");
 }
 
+void shrink(Label& label, float size, float room) {
+  constexpr float kLeast = 0.6f;
+  for (label.fontSize = size; label.height() > room && label.fontSize > kLeast * size;) --label.fontSize;
+}
+
 }  // namespace
 
 std::string withLineEnds(std::string text) { return text::replaced(std::move(text), "\\n", "\n"); }
@@ -201,13 +206,13 @@ void TextLocalizerUI::SetText() {
 }
 
 void TextLocalizerUI::fit(Label& label) const {
-  constexpr float kLeast = 0.6f, kSpare = 0.4f;  // a line's letters don't fill its height
+  constexpr float kSpare = 0.4f;  // a line's letters don't fill its height
   label.fontSize = m_size;
   if (label.text == m_first) return;
   const std::string words = std::exchange(label.text, m_first);
   const float room = std::max(object().size().y, label.height()) + kSpare * m_size;
   label.text = words;
-  while (label.height() > room && label.fontSize > kLeast * m_size) --label.fontSize;
+  shrink(label, m_size, room);
 }
 
 void TextLocalizerUI::onStart() {
@@ -223,10 +228,12 @@ void PictureLocalizerUI::onCreate() {
   if (pictures.empty()) pictures.push_back((isOnSign ? *object().parent() : object()).get<Image>());
   if (!isOnSign)
     for (const Ref<Image>& image : pictures) image->fill = 0;
+  m_size = object().get<Label>()->fontSize;
   onLate();
 }
 
 void PictureLocalizerUI::onLate() {
+  constexpr float kRoom = 1.3f;  // for marks above and below the letters
   const Ref<Image> image = pictures[0];
   const Ref<Label> label = object().get<Label>();
   label->color = image->color;  // what dims or hides the picture goes for its words
@@ -236,6 +243,7 @@ void PictureLocalizerUI::onLate() {
   m_told = image->picture;
   const std::string name = m_told ? m_told->name.substr(m_told->name.rfind('/') + 1) : "";
   label->text = m_told ? LocalizationSystem::GetLocalizedValue(text::replaced(localizedString, "*", name)) : "";
+  shrink(*label, m_size, kRoom * object().size().y);
 }
 
 void TextFontUI::SetText() {

@@ -44,6 +44,7 @@ class PictureLocalizerUI : public Component {
 
  private:
   Ref<Picture> m_told;
+  float m_size = 0;
 };
 
 // A text's font alone.
