@@ -75,8 +75,6 @@ TEST_F(AllFeatures, SpeakThePlayersLanguage) {
   enter();
   closeAllInTurn();
   changePlayer("demo2", 7777);
-  d.until([this] { return d.canTap("Daily Wheel/Page/Others/Close"); });
-  look("window_Daily Wheel");
   closeAllInTurn();
   for (const std::string& icon : icons()) {
     tapSoon(icon);
