@@ -89,18 +89,18 @@ def pool(name):
 
 
 def must_hit():
-    """Frame of the must-hit jackpot: a shield with two fields."""
-    w, h = 330, 132
+    """Frame of the must-hit jackpot: a shield with a heading and two fields."""
+    w, h = 330, 144
     p = Picture(w, h)
-    shield = f"M24 6H{w - 24}Q{w - 6} 6 {w - 6} 24V72Q{w - 6} 90 {w - 24} 94L{w - 60} 118Q{w - 68} 124 {w - 78} 124H78Q68 124 60 118L24 94Q6 90 6 72V24Q6 6 24 6Z"
+    shield = f"M24 6H{w - 24}Q{w - 6} 6 {w - 6} 24V84Q{w - 6} 102 {w - 24} 106L{w - 60} 130Q{w - 68} 136 {w - 78} 136H78Q68 136 60 130L24 106Q6 102 6 84V24Q6 6 24 6Z"
     p.form(path(shield, "#fff"), "gold", bevel=7, spread=5)
-    inner = moved(path(shield), w / 2 * .052, h / 2 * .13, (.948, .868))
+    inner = moved(path(shield), w / 2 * .052, h / 2 * .12, (.948, .878))
     p.form(filled(inner, "#ff6a3a", (.45, "#b40a1c"), "#4a0210"), "gloss", bevel=6, soft=1, spread=2)
-    p.flat(filled(rect(22, 33, w - 44, 37, 11), "#14040a", "#360c18"))
-    p.flat(filled(rect(22.7, 33.7, w - 45.4, 35.6, 10.5, "none", stroke="{fill}", stroke_width=1.5), (0, "#000000", .7), (1, "#ffd070", .8)))
+    p.flat(filled(rect(22, 45, w - 44, 37, 11), "#14040a", "#360c18"))
+    p.flat(filled(rect(22.7, 45.7, w - 45.4, 35.6, 10.5, "none", stroke="{fill}", stroke_width=1.5), (0, "#000000", .7), (1, "#ffd070", .8)))
     for x in (15, w - 15):
-        p.form(circle(x, 51, 9, "#fff"), "gold", puff=.8, spread=2)
-        p.form(circle(x, 51, 5.2, "#ffb020"), "gem", puff=.9, spread=1)
+        p.form(circle(x, 63, 9, "#fff"), "gold", puff=.8, spread=2)
+        p.form(circle(x, 63, 5.2, "#ffb020"), "gem", puff=.9, spread=1)
     return p
 
 
