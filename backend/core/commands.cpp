@@ -138,7 +138,7 @@ constexpr Command commands[] = {
     {"raw", "LINK HEX", "writes bytes that need not be a frame",
      [](Server& s, Words& w) {
        const auto link = need(s, w.next());
-       link->write(unhex(w.rest()));
+       link->sendRaw(unhex(w.rest()));
      }},
     {"close", "LINK", "ends a link", [](Server& s, Words& w) { need(s, w.next())->finish(); }},
     {"kick", "", "throws the player out", [](Server& s, Words&) { needBase(s)->kick(); }},

@@ -99,6 +99,12 @@ void Link::send(Frame frame, std::string shown, double delay, double gap) {
   if (fate.gap > 0) m_busyUntil = start + double(bytes.size()) * fate.gap;
 }
 
+void Link::sendRaw(std::string bytes) {
+  const double wait = m_busyUntil - m_loop.now();
+  if (wait <= 0) return write(bytes);
+  m_loop.after(wait, weak_from_this(), [this, bytes = std::move(bytes)] { write(bytes); });
+}
+
 std::string Link::show(const Frame& frame) const { return hex(frame.content); }
 
 }  // namespace backend

@@ -15,8 +15,9 @@ class Server;
 class Link : public Conn {
  public:
   Link(Server& server, int fd, std::string name, uint8_t minorVersion);
-  void send(Frame, std::string shown = "", double delay = 0,
-            double gap = 0);  // shown: the journal's text, else the bytes
+  // shown: the journal's text, else the bytes
+  void send(Frame, std::string shown = "", double delay = 0, double gap = 0);
+  void sendRaw(std::string bytes);  // that need not be a frame, behind what is on its way
   const std::string& name() const { return m_name; }
 
  protected:

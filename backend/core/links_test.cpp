@@ -185,6 +185,16 @@ TEST_F(Links, GoWrongOnDemand) {
   }
 }
 
+TEST_F(Links, BringRawBytesBehindAFrameThatIsOnItsWay) {
+  Peer base(server, server.base);
+  enterBase(base);
+  server.fault("base>30", "gap", "0.1");
+  server.push("base", 30);
+  server.tell("raw base 0102");
+  Peer::now += 5;
+  EXPECT_EQ(hex(base.arrived()), hex(pack({30, ""})) + "0102");
+}
+
 TEST_F(Links, AreSilentBothWaysAndThenBringEverythingAtOnce) {
   Peer base(server, server.base);
   enterBase(base);
