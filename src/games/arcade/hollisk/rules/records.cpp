@@ -15,6 +15,8 @@ void GameResult::check() const {
   if (m_ResultInfoList.size() < 3) throw Error("a race has three results");
   if (climb::idOf(winners().m_byteFirstHorse, winners().m_byteSecoundHorse) < 0)
     throw Error("a race without two winners");
+  for (const ResultInfo& result : m_ResultInfoList)
+    if (result.m_iOdds > 0 && !std::ranges::count(kPairOdds, result.m_iOdds)) throw Error("no pair has such odds");
   if (m_byteFreeHorse > kHorses) throw Error("the free horse has no such number");
 }
 

@@ -43,8 +43,9 @@ TEST(HolliskRecords, OnlyAnUsableRaceIsTaken) {
   EXPECT_EQ(good.winners().GetHorseTxt(), "1 - 6");
   EXPECT_EQ(good.SumOdds(), 5);
   EXPECT_FALSE(good.IsOddsBingo(0));
-  for (const GameResult& bad : {GameResult{{{1, 2, 5}}}, GameResult{{{7, 2, 5}, {}, {}}},
-                                GameResult{{{2, 2, 5}, {}, {}}}, GameResult{{{1, 2, 5}, {}, {}}, 1, 7}})
+  for (const GameResult& bad :
+       {GameResult{{{1, 2, 5}}}, GameResult{{{7, 2, 5}, {}, {}}}, GameResult{{{2, 2, 5}, {}, {}}},
+        GameResult{{{1, 2, 5}, {}, {}}, 1, 7}, GameResult{{{1, 2, 6}, {}, {}}}})
     EXPECT_THROW(bad.check(), Error);
 }
 
