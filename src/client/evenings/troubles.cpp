@@ -61,7 +61,7 @@ void Troubles::troubleTheNetwork() {
 }
 
 void Troubles::troubleTheDevice() {
-  static constexpr eng::Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 540}, {2560, 720}, {320, 180}, {2560, 1440}};
+  static constexpr eng::Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 540}, {1680, 720}, {320, 180}, {2560, 1440}};
   constexpr double kWithoutReconnecting = 20;  // seconds
   const int what = upTo(4);
   const double secs = std::array{0.5, 5.0, 40.0, 400.0, 4000.0}[size_t(upTo(5))];
