@@ -19,6 +19,7 @@ void BonusNotification::Show(int32_t player, const std::string& notification) {
   icon->picture = sign;
   icon->nativeSize();
   icon->setEnabled(bool(name));
+  if (!name) icon->picture = {};
   m_Name->picture = name ? name : sign;
   m_Name->nativeSize();
   icon->object().setPos({});
