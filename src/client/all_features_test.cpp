@@ -82,6 +82,14 @@ TEST_F(AllFeatures, SpeakThePlayersLanguage) {
     look("window_" + icon);
     while (!d.canTap("Bar/Menu") && input::tapClose()) d.run(1);
   }
+  for (const char* icon : {"RaduDovev_Icon", "NewRaduDovev_Icon", "MiniPoker_Icon", "MiniLotto_Icon"}) {
+    if (!d.canTap(icon)) tapSoon("MiniGames");
+    tapSoon(icon);
+    d.run(3);
+    look(std::string("window_") + icon);
+    input::tapClose();
+    d.run(1);
+  }
 }
 
 }  // namespace

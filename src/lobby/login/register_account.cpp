@@ -107,7 +107,9 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
   const std::string code = codeIn(r.body());
   const bool isOwnDuplicate = code == "-90201" && m_unanswered == number;  // made by a request whose answer was lost
   if (code != "0" && !isOwnDuplicate) {
-    const std::string known = creationFailure(code), failure = known.empty() ? refusalText(code.empty() ? "json error" : code, 0) : known + "(" + code + ")";
+    const std::string known = creationFailure(code), failure = known.empty()
+                                                                   ? refusalText(code.empty() ? "json error" : code, 0)
+                                                                   : known + "(" + code + ")";
     TopViewModel::Tell(failure);
     loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;

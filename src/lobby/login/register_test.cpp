@@ -80,7 +80,8 @@ TEST_F(Registration, SaysWhatIsWrong) {
   for (const char* field : {"Password", "Again"})
     scene::find(std::string("Register/Account/") + field)->get<TextField>()->text = "abc123";
   const std::pair<const char*, std::string> answers[] = {
-      {R"({"Code":-90705,"Message":"x"})", "The agent is not invalid.(-90705)"}, {"sorry", refusalText("json error", 0)}};
+      {R"({"Code":-90705,"Message":"x"})", "The agent is not invalid.(-90705)"},
+      {"sorry", refusalText("json error", 0)}};
   for (const auto& [reply, message] : answers) {
     server.tell("page " + create + " " + reply);
     d.tap("Register/Account/Create");

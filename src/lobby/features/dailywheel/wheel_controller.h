@@ -29,7 +29,7 @@ class DailyWheel_WheelController : public Component {
   Ref<PX_U_TM_NumberAnimation> m_JPAmount;
   Ref<Label> m_Mission, m_BetAmountPercent, m_SpinDay;
   Ref<Image> m_BetAmountBar, m_WinShine, imgWheelName, m_rim;
-  std::vector<Ref<Picture>> m_rims;  // copper, silver, gold
+  std::vector<Ref<Picture>> m_rims;    // copper, silver, gold
   std::vector<Ref<Picture>> m_titles;  // copper, silver, gold
   std::vector<Ref<DailyWheel_WheelItemBase>> listWheelItem;
   Ref<Object> m_Reward, m_LeaveBtn;
@@ -38,9 +38,8 @@ class DailyWheel_WheelController : public Component {
   Ref<Sound> iconClick, click, wheelExtend, wheelRotate, wheelWin, popWin, youWin, jpWin, claim;
   FIELDS(m_JpCtrl, m_HistoryCtrl, m_DailyWheelRootObj, m_DailyWheelTransform, m_WheelObj, m_Light, m_WheelAnimator,
          m_OtherIconObj, m_SpinBtn, m_JPAmount, m_Mission, m_BetAmountPercent, m_SpinDay, m_BetAmountBar, m_WinShine,
-         imgWheelName, m_rim, m_rims, m_titles, listWheelItem, m_Reward, m_LeaveBtn, m_WinJP,
-         m_WinCoin, m_NoWinMsg, m_turnTime, iconClick, click, wheelExtend, wheelRotate, wheelWin, popWin, youWin, jpWin,
-         claim)
+         imgWheelName, m_rim, m_rims, m_titles, listWheelItem, m_Reward, m_LeaveBtn, m_WinJP, m_WinCoin, m_NoWinMsg,
+         m_turnTime, iconClick, click, wheelExtend, wheelRotate, wheelWin, popWin, youWin, jpWin, claim)
   METHODS(OnCloseDailyWheelUI, OnSpinButton, OnCollectReward, OnLeftArrow, OnRightArrow, closeAndReload)
 
  private:
