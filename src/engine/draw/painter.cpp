@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/number.h"
+#include "engine/draw/calm.h"
 #include "engine/draw/cover.h"
 
 namespace eng {
@@ -123,7 +124,9 @@ void Painter::scene(uint32_t layers) {
     m_rect = node.rect;
     m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
     if (m_clip->right <= m_clip->left) continue;
+    calm::lookAt(w);
     attempt(&w, "draw", [&] { w.draw(canvas); });
+    if (m_out.inMemory()) m_out.flush();
     if (witness) witness->drawn(item, *this);
   }
   m_clip = &m_screen;

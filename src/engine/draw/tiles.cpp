@@ -6,6 +6,8 @@
 #include <cstring>
 #include <utility>
 
+#include "engine/draw/calm.h"
+
 namespace eng {
 
 namespace {
@@ -161,6 +163,7 @@ void Tiles::add(const Shape& s) {
   if (around.w <= 0 || around.h <= 0) return;
   m_shapes.push_back({s, around});
   const uint64_t hash = s.hash();
+  calm::see(hash);
   const Edges edges(s);
   const bool isWhole = left == std::floor(left) && top == std::floor(top) && right == std::floor(right) &&
                        bottom == std::floor(bottom);  // else its outermost pixels may be left out
