@@ -57,7 +57,6 @@ void Untranslated::look() {
     if (std::regex_match(text, sent) || kSigns.contains(text) || !m_driver.sees(path)) continue;
     if (m_told.insert(text).second) ADD_FAILURE() << '"' << text << "\" is English in every language, at " << path;
   }
-  if (!std::getenv("WORDS")) return;  // until none are left
   for (const auto& image : eng::scene::all<eng::Image>()) {
     if (!image->picture || image->fill <= 0) continue;
     const std::string name = image->picture->name.substr(image->picture->name.rfind('/') + 1);
