@@ -166,7 +166,8 @@ void RandomPlayer::press(Vec2 from, Vec2 to, int frames) {
 void RandomPlayer::release(int finger, Vec2 at) {
   const auto hit = eng::input::touchAt(at);
   const std::string path = hit ? hit->object().path() : "";
-  if (path.find("Home") != path.npos || path.find("Leave") != path.npos) m_wantedOut = secs();
+  if (path.find("Home") != path.npos || path.find("Leave") != path.npos || path.ends_with("/Lobby"))
+    m_wantedOut = secs();
   eng::input::push(finger, at, false);
 }
 
