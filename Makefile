@@ -12,8 +12,9 @@
 # make fuzz [FOR=60] [ONLY=gravona]   feeds changed bytes, for so many seconds each, to the readers of the wire's records;
 #                                     of lists, configuration, archives, bundles and the platform's replies; and as
 #                                     replies to every game's link, or to those games'
-# make evenings [FOR=60] [SEED=1]     lets players without a plan loose on all features and all games (or ONLY those), for
-#                                     simulated minutes each: one in peace, one on a bad network, one with an odd device
+# make evenings [FOR=60] [SEED=1]     lets players without a plan loose on all features and all games, for simulated minutes
+#                                     each: one in peace, one on a bad network, one with an odd device; ONLY="gravona
+#                                     coin": three such players for each of those games
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that `make test PICTURES=1` drew on one page, build/sheet.png
@@ -112,11 +113,12 @@ evenings: export SDL_VIDEODRIVER = dummy
 evenings: export SDL_AUDIODRIVER = dummy
 evenings: setup
 	$(call configure,build-checked,-DSANITIZE=address$(comma)undefined -DCMAKE_CXX_FLAGS_DEV='-O1 -g1')
-	@$(call build,build-checked) evenings_test
+	@$(call build,build-checked) $(if $(strip $(ONLY)),$(ONLY:%=evenings_%) $(ONLY:%=backend_%),evenings_test)
 	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 MINUTES=$(FOR) SEED=$(SEED) \
-	  GAMES='$(or $(ONLY),all)' FEATURES=all; \
-	printf '%s\n' WithoutTrouble OnABadNetwork OnAnOddDevice | \
-	  xargs -I{} -P $(JOBS) build-checked/bin/evenings_test --gtest_filter='*{}' --gtest_brief=1 2>build-checked/evenings.log || \
+	  FEATURES=all; \
+	printf '%s\n' $(foreach game,$(or $(strip $(ONLY)),all),$(addprefix $(game) ,WithoutTrouble OnABadNetwork OnAnOddDevice)) | \
+	  xargs -n 2 -P $(JOBS) bash -c 'GAMES=$$0 build-checked/bin/evenings_$(if $(strip $(ONLY)),$$0,test) \
+	    --gtest_filter="*$$1" --gtest_brief=1' 2>build-checked/evenings.log || \
 	  { grep -A40 -m1 -E 'Sanitizer|runtime error' build-checked/evenings.log; exit 1; }
 
 shot: setup
