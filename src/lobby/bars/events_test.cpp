@@ -93,6 +93,7 @@ TEST_F(LobbyEvents, StandBesideAGame) {
   auto& list = InGameEventManager::Instance();
   GameApp::enterGame();
   for (const int32_t priority : {30, 10, 20, 10}) list.AddIconToInGameList(icon(priority));
+  EXPECT_TRUE(list.m_EventIconListTarget->active()) << "else the icons' routines end, and none can start";
   d.step(3);
   EXPECT_EQ(in("List/View/Icons"), "10 20 30 ");
   EXPECT_EQ(scene::find("InGameEvents/List")->size(), (Vec2{270, 300}));

@@ -38,6 +38,8 @@ void InGameEventManager::onUpdate() {
 }
 
 void InGameEventManager::AddIconToInGameList(const EventIcon& icon) {
+  // In a list that isn't shown yet the icon's routines would end, and none could start.
+  if (GameApp::isInGame() && icon.IconTransform->activeSelf()) m_EventListBG->setActive(true);
   if (std::ranges::find(m_IconList, icon) == m_IconList.end()) {
     m_IconList.push_back(icon);
     SortIcon();
