@@ -14,6 +14,12 @@ Routine Kordane_StateWait::run() {
   co_await waitFor(
       [&now] { return now.m_bRecvBetting || now.m_bRecvStopBet || now.m_bRecvDrawing || now.m_bRecvResulting; });
 
+  if (now.m_bRecvResulting && !now.m_bRecvDrawing) {  // who has come after the draw has no cards to look at
+    TopBar->purse.end();
+    join->Send_ResultAck();
+    m_next = GAME_STATE_WAIT;
+    co_return;
+  }
   m_next = now.m_bRecvResulting ? GAME_STATE_SETTLE : now.m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next != GAME_STATE_PLAY) co_return;
   fadeMusicTo("BGM_LISTEN", 1, 1);
@@ -93,7 +99,6 @@ Routine Kordane_StateResult::show() {
   const bool hasWon = round().m_uiTotalWin > 0;
   m_cdHnd->clear();
   m_betBtnMgr->SetBetPanelDown(true);
-  if (server->data.m_DrawingInfo.empty()) co_return;
   const int lead =
       server->data.card(KordaneProtocol::BET_ID_DRAGON).rank - server->data.card(KordaneProtocol::BET_ID_TIGER).rank;
   const auto [gesture, secs] =
