@@ -30,7 +30,9 @@ class SeatAwards : public BD2Plus_AwardManager {
   }
   BonusTips& createTips(std::string_view shape, Vec2 canvas) { return Create<BonusTips>(shape, canvas); }
   BonusWheel& createWheel(Vec2 onTheField) {
-    return m_UiAwardPool->Spawn<BonusWheel>("bonusWheel", placeOf(onTheField));
+    BonusWheel& wheel = m_UiAwardPool->Spawn<BonusWheel>("bonusWheel", placeOf(onTheField));
+    wheel.object().setIndex(0);  // behind the banners: it is as high as two seats'
+    return wheel;
   }
   virtual void Settle(const Banner&, enumFishKind, int32_t /*odds*/, int32_t /*bet*/) {}  // a bonus of the player's
   Vec2 placeOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
