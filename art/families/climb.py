@@ -249,7 +249,7 @@ def beach(look, hour):
 
 def cloud_bank():
     """One half of the curtain; its clouds thin out to the right."""
-    p, chance = Picture(1000, 760, .5, 1), np.random.default_rng(4)
+    p, chance = Picture(1000, 760, .75, 1), np.random.default_rng(4)
     p.under(rect(0, 0, 700, 760, 0, "#c8dcf4"))
     b = Pen(p)
     for depth, colour in enumerate(("#b8d0f0", "#d4e4f8", "#ecf4fe", "#ffffff")):
