@@ -91,6 +91,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     FreeTotal total(visit);
     visit.eachHalfSecond = [&] {
       expectFramesOnTheirLine();
+      EXPECT_FALSE(visit.d.sees("Reconnect Window/Waiting")) << deal << " on a good line";
       if (halves % 2) layout.look();
       if (isFree) total.look();
       // Pictures come ever more seldom, the longer the round.
