@@ -3,7 +3,6 @@
 #include "framework/game/downbar/game_down_bar.h"
 #include "games/slots/common/fa/free_ui_mgr.h"
 #include "games/slots/common/fa/result_show_mgr.h"
-#include "games/slots/common/fa/win_mgr.h"
 #include "games/slots/common/round/free_look.h"
 #include "games/slots/zindle/main_game.h"
 #include "games/slots/zindle/rules/gold.h"
@@ -106,7 +105,6 @@ Routine Zindle_FreeGame::addTimes() {
   }
   updateFreeGameCounter(true);
   co_await seconds(kPause);
-  if (!sounds().isBGMPlaying()) sounds().PlayBGM("BGM_FREE");  // a panel has ended it
 }
 
 // Without the total: more free games are told after their spin.
@@ -122,7 +120,7 @@ void Zindle_FreeGame::updateFreeGameCounter(bool withTotal) {
 Routine Zindle_FreeGame::showTotal() {
   Round->clearShow();
   sounds().StopSound();
-  co_await MainGame->Panels->ShowPanel(std::max(MainGame->Panels->tierOf(Round->rate()), 0), data().m_iTotalWin);
+  co_await MainGame->showPanel();
   Round->_updUsrMoney();
 }
 

@@ -154,7 +154,7 @@ Routine Zindle_MainGame::conclude() {
   }
   if (m_spin.mWins.mTotalLineWin >= 1 && rate() > kPanelFrom) {
     co_await seconds(kToPanel);
-    co_await Panels->ShowPanel(Panels->tierOf(rate()), play.m_iTotalWin);
+    co_await showPanel();
   }
   _updUsrMoney();
   if (isAutoSpin() && play.m_iTotalWin >= 1) co_await seconds(kAutoPause);
@@ -206,6 +206,14 @@ Routine Zindle_MainGame::showWins() {
   }
 }
 
+// The smallest one is also for less: a free game's end always has one.
+Routine Zindle_MainGame::showPanel() {
+  constexpr int kLargest = 2;
+  const int tier = std::max(Panels->tierOf(rate()), 0);
+  if (tier == kLargest) SndMgr->DelayPlay("Win_BigForKami", 1);
+  return Panels->ShowPanel(tier, play.m_iTotalWin);
+}
+
 void Zindle_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
   Bars->purse().count(win);
@@ -223,4 +231,5 @@ void Zindle_MainGame::clearShow() {
   SlotRound::clearShow();
   GoldFall->Clear();
   Results->Clear();
+  SameWords->stopAll();
 }

@@ -27,6 +27,7 @@ class Zindle_MainGame : public CountedRound {
   const Zindle_Spin& spin() const { return m_spin; }  // the last one, main or free
   Routine showGoldFall(bool isFreeGame);
   Routine showWins() override;
+  Routine showPanel();
   void requestFreeSpin() override;
   void requestFreeSettle() override;
   void clearShow() override;

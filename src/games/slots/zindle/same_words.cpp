@@ -16,7 +16,8 @@ Routine Zindle_SameWords::iePlayAllSameWin(uint8_t allSameSymbolID) {
   for (const Ref<Image>& word : AllSameWinObj) word->object().setActive(false);
   AllSameWinObj.at(0)->picture = m_vecFirst.at(symbol);
   AllSameWinObj.at(1)->picture = m_vecSecond.at(symbol);
-  for (const Ref<Image>& word : AllSameWinObj) {
+  for (int dropped = 0; const Ref<Image>& word : AllSameWinObj) {
+    if (dropped++ == 2) SndMgr->Play({"Win_AllSameEach", allSameSymbolID});
     word->object().setActive(true);  // its tweens bring it in
     co_await seconds(0.1);
     shake();
@@ -25,4 +26,5 @@ Routine Zindle_SameWords::iePlayAllSameWin(uint8_t allSameSymbolID) {
     SndMgr->Play("Win_AllSameWord");
     co_await seconds(0.45);
   }
+  for (co_await seconds(3.85);; co_await seconds(7.85)) SndMgr->Play("SE_ALLSAME_WIN");
 }

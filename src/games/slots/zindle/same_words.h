@@ -13,7 +13,7 @@ class Zindle_SameWords : public Component {
   std::vector<Ref<Picture>> m_vecFirst, m_vecSecond;  // by symbol
   Ref<Object> m_goShaken;
 
-  Routine iePlayAllSameWin(uint8_t allSameSymbolID);
+  Routine iePlayAllSameWin(uint8_t allSameSymbolID);  // and sounds again and again, until it is stopped
 
   FIELDS(SndMgr, AllSameWinObj, m_vecFirst, m_vecSecond, m_goShaken)
 
