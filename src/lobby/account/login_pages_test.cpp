@@ -1,3 +1,4 @@
+#include "app/engine/game_engine.h"
 #include "app/main/check_version.h"
 #include "engine/service/device.h"
 #include "lobby/login/deep_link.h"
@@ -92,7 +93,8 @@ TEST_F(AccountCreation, IsOpenedByAPromotersLink) {
 
 TEST_F(LoginScreen, HasAButtonForFreePlay) {
   server.tell("set MoreConfig <FreePlayer>1</FreePlayer>");
-  server.tell("set MoreVersions " + text::format("<FreePlayUrl>http://127.0.0.1:{0}</FreePlayUrl>", {server.http}));
+  server.tell("set MoreVersions " + text::format("<FreePlayUrl>http://127.0.0.1:{0}</FreePlayUrl>", {server.http}) +
+              "<FreePlayServer>localhost</FreePlayServer>");
   LobbyHandleUserInfoConfig::save("demo", "demo1");
   begin();
   d.run(0.2);
@@ -105,5 +107,6 @@ TEST_F(LoginScreen, HasAButtonForFreePlay) {
   d.tap("LoginWindow/Free Play");
   EXPECT_TRUE(reaches("Lobby3_1"));
   EXPECT_TRUE(plexaslib::GameConfig_PX::isFreePlayLogin);
+  EXPECT_EQ(GameEngine::Instance()->m_accountInfo->baseip, "localhost");
   EXPECT_EQ(server.count("http</PlatformWeb/GetFreePlayAccount.ashx"), 2);
 }

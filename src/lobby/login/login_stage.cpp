@@ -133,7 +133,9 @@ void LoginStage::StartLogin() {
     return askHost();
   }
   log::write(log::Info, "Start Debug Login..");
-  const std::string server = GameConfig_PX::GetLoginServerIP();
+  const std::string& freePlay = GameConfig_PX::m_sFreePlayServerIP;
+  const bool isApart = GameConfig_PX::isFreePlayLogin && !freePlay.empty();
+  const std::string server = isApart ? freePlay : GameConfig_PX::GetLoginServerIP();
   int64_t port = 0;
   if (!text::parse(GameConfig_PX::GetLoginServerPort(), port) || port < 1 || port > 65535)
     return fail(GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN));
