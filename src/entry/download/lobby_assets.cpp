@@ -65,7 +65,6 @@ void LobbyABLoader::many(const std::string& bundle, std::vector<std::string> nam
 LobbyABLoader::Request LobbyABLoader::find(std::string_view bundle) const {
   for (const Request& r : m_vecABRequest)
     if (r->Name == bundle) return r;
-  log::write(log::Warning, "The lobby has no bundle " + std::string(bundle));
   return nullptr;
 }
 
@@ -73,7 +72,10 @@ void LobbyABLoader::load(const std::string& bundle, std::vector<std::string> nam
                          Answer answer, std::string keepAs) {
   if (const auto kept = m_kept.find(keepAs); kept != m_kept.end()) return answer(Assets(kept->second));
   const Request request = find(bundle);
-  if (!request) return answer({});
+  if (!request) {
+    log::write(log::Warning, "The lobby has no bundle " + bundle);
+    return answer({});
+  }
   start(loadAssets(request, std::move(names), &type, {this, [this, keepAs, answer](const Assets& all) {
                                                         if (!keepAs.empty() &&
                                                             std::ranges::any_of(all, [](auto& a) { return bool(a); }))
@@ -149,7 +151,7 @@ void LobbyABLoader::getLoadingGamePic(const std::string& FileName, const std::st
   if (FileName.empty()) return;
   const auto fetchFor = [&](const std::string& bundle, Run LobbyABLoader::* wait,
                             void (LoadingScreen::*set)(Ref<Picture>)) {
-    if (std::ranges::none_of(m_vecABRequest, [&](auto& r) { return r->Name == bundle; })) return;
+    if (!find(bundle)) return;
     take<Picture>(bundle, FileName,
                   {this,
                    [this, wait, set](Ref<Picture> picture) {
