@@ -3,6 +3,8 @@
 # make play GAME=gravona [LOCAL=1]    the same, logged in and in that game; LOCAL=1: on its own, against its local server
 # make game GAME=harbour LIKE=haldrune  begins a game as a copy of one that is like it; the lobby offers it
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
+# make debug ONLY="gravona net"       compiles those modules with all that a debugger wants to know, and opens the first
+#                                     one's tests in gdb
 # make look GAME=gravona [SPEAKS=vn]  plays each of its deals, and puts pictures of it on one page, build/sheet.png;
 #                                     SPEAKS: in that language (th, khm, vn, mm)
 # make layout [ONLY=gravona] [SCREEN="1138 en"]  plays and opens everything on a screen of that width and in that
@@ -37,7 +39,7 @@ folder = $(firstword $(subst /, ,$(GAME)))
 own = $(if $(and $(folder),$(wildcard src/games/*/$(folder)/CMakeLists.txt)),$(folder),all)
 played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
 
-.PHONY: play game test look layout games bench fuzz evenings shot scene sheet build setup
+.PHONY: play game test debug look layout games bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -64,6 +66,13 @@ test: setup
 	@$(call build,build) $(if $(strip $(ONLY)),$(ONLY:%=%_test),all tests)
 	@tools/check changed
 	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
+
+debug: export SDL_VIDEODRIVER = dummy
+debug: export SDL_AUDIODRIVER = dummy
+debug: setup
+	@cmake -DLONE="$(subst $() ,;,$(strip $(ONLY)))" build >/dev/null
+	@$(call build,build) $(firstword $(ONLY))_test
+	@gdb -q build/bin/$(firstword $(ONLY))_test
 
 look: export SDL_VIDEODRIVER = dummy
 look: export SDL_AUDIODRIVER = dummy
