@@ -18,15 +18,6 @@ class G88_ScaledObj : public Component {  // pulses
   FIELDS(m_vec3IniScale, m_vec3ZeroScale, m_vec3ScaledSize)
 };
 
-class G88_RotateObj : public Component {
- public:
-  float m_RotateVal = -10;  // degrees in a sixtieth of a second
-  FIELDS(m_RotateVal)
-
- protected:
-  void onUpdate() override { object().setAngles(object().angles() + Vec3{0, 0, m_RotateVal * 60 * Clock::dt()}); }
-};
-
 // The parts of a board pop up one after the other. Each may be none.
 class G88_FreeGameBroadCtrl : public Component {
  public:
