@@ -309,7 +309,7 @@ album.panel("sheet", 1120, 556)
 album.add("msg_frame", frames.plate, look, 600, 48)
 album.entrance("44_Yeskar", "Yeskar", captain, company=[keg, kraken])
 band = Band("A", "minor", "reed", 126)
-album.sounds("slot", band, without=("count", "count_end", "win_medium", "win_large", "music"))
+album.sounds("slot", band, without=("feature_start", "count", "count_end", "win_medium", "win_large", "music"))
 for i_, (lead, scale) in enumerate((("reed", "minor"), ("pluck", "minor"), ("flute", "hill"), ("marimba", "minor"), ("horns", "hill"))):
     album.sound(f"tune_{i_ + 1}", lambda lead=lead, scale=scale, i_=i_: band.varied(lead=lead, scale=scale, seed=60 + i_, tune=None).song(4), stereo=True)
 album.sound("tune_turbo", lambda: band.varied(bpm=150, seed=70, tune=None).song(8), stereo=True)

@@ -125,5 +125,6 @@ void GameIconController::onPlatformAnswer(const Json& reply) {
   m_CurrentDownloadGame = nullptr;
   m_LobbyDownloader->StopDownloadBundle();
   if (isLost) return TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
-  TopViewModel::tellLeaving(text::format("Enter game failed!!!!({0})", {code}), &GameApp::OnReturnLogin);
+  TopViewModel::tellLeaving(text::format(LocalizationSystem::GetLocalizedValue("id_failed_enter_game"), {code}),
+                            &GameApp::OnReturnLogin);
 }

@@ -1,5 +1,6 @@
 #include "lobby/mailbox/mail_service.h"
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/core/command_type.h"
 #include "lobby/bars/lobby_top_bar.h"
@@ -33,7 +34,9 @@ void send(Request type, const A&... content) {
     user->SendCommandToService(Va2::Types::ServiceType::PX_MAILBOX_SERVICE, commandOf(type, content...));
 }
 
-void tellRefusal(std::string_view pattern, int32_t result) { TopViewModel::mention(text::format(pattern, {result})); }
+void tellRefusal(const char* words, int32_t result) {
+  TopViewModel::mention(text::format(LocalizationSystem::GetLocalizedValue(words), {result}));
+}
 
 }  // namespace
 
@@ -63,7 +66,7 @@ void MailBoxRecv::GetNewMailCmdHandler(Command& reply) {
   const auto [result, number, total] = whole<std::array<int32_t, 3>>(reply);
   log::write(log::Debug, text::format("[MailBox] result {0}, mail {1} of {2}", {result, number, total}));
   if (result != 0) {
-    tellRefusal("Get mail data error({0})", result);
+    tellRefusal("id_failed_mail_data", result);
   } else {
     const auto mail = whole<MailData>(reply);
     const auto serverTime = whole<int64_t>(reply);
@@ -78,7 +81,7 @@ void MailBoxRecv::GetMailGiftCmdHandler(Command& reply) {
   const Ref<MailBoxCtrl> window = MailBoxCtrl::Instance();
   if (const auto result = whole<int32_t>(reply); result != 0) {
     if (window) window->offerAgain();
-    return tellRefusal("Get mail gift error({0})", result);
+    return tellRefusal("id_failed_mail_gift", result);
   }
   const auto index = whole<int32_t>(reply);
   const auto data = whole<MailData>(reply);

@@ -5,6 +5,7 @@
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/main/scene_flow.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
@@ -58,7 +59,8 @@ struct Goodbye : Component {
     constexpr int32_t kTryAgain = -202, kMostRetries = 3;
     const int64_t code = reply["Code"].whole();
     if (code == kTryAgain && retries++ < kMostRetries) return say();
-    TopViewModel::tellLeaving(text::format("Leave game failed!!!!({0})", {code}), &returnToLogin);
+    TopViewModel::tellLeaving(text::format(LocalizationSystem::GetLocalizedValue("id_failed_leave_game"), {code}),
+                              &returnToLogin);
   }
   void done() {
     quitIfAlone();

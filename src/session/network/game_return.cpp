@@ -1,6 +1,7 @@
 // After a lost connection: back into the game that was played.
 #include "app/config/click_log_id.h"
 #include "app/main/game_app.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/core/json.h"
@@ -75,9 +76,10 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
   go(NO_STEP);
   endReconnection();
-  TopViewModel::tellLeaving(text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}),
-                            {this, [this] {
-                               ILobby::Instance().setLandscape();
-                               OnReturnLogin();
-                             }});
+  TopViewModel::tellLeaving(
+      text::format(LocalizationSystem::GetLocalizedValue("id_failed_reconnect_game"), {answer["Code"].whole()}),
+      {this, [this] {
+         ILobby::Instance().setLandscape();
+         OnReturnLogin();
+       }});
 }

@@ -1,6 +1,7 @@
 #include "games/arcade/ravelock/main_game.h"
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/info/info_pages.h"
@@ -33,8 +34,9 @@ void MainGame::onStart() {
                            }});
   join->link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
                                     TopBar->purse.withhold(more);
-                                    TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more}),
-                                                       {this, [this, more] { TopBar->purse.withhold(-more); }});
+                                    TopViewModel::Tell(
+                                        text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {more}),
+                                        {this, [this, more] { TopBar->purse.withhold(-more); }});
                                   }});
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {

@@ -1,5 +1,7 @@
 #include "games/slots/gondrel2/game_data.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Gondrel2_GameData)
 
 bool Gondrel2_GameData::isHeld(int entry) const {
@@ -8,6 +10,6 @@ bool Gondrel2_GameData::isHeld(int entry) const {
 }
 
 Wait Gondrel2_GameData::giveUp(std::string_view what) const {
-  Round->Link->leaveWith(text::format("Your network connection is unstable.({0})", {what}));
+  Round->Link->leaveWith(text::format("{0}({1})", {LocalizationSystem::GetLocalizedValue("id_failed_network"), what}));
   return until([] { return false; });
 }

@@ -1,5 +1,7 @@
 #include "games/fish/brindor3/net/network_manager.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Brindor3::GameData)
 REGISTER_COMPONENT(Brindor3::Network::NetworkManager)
 
@@ -36,8 +38,9 @@ void NetworkManager::Initialize() {
 void NetworkManager::refuse(int32_t code, uint8_t type) {
   if (type > uint8_t(Common::BD2PLUS_S2C_GAME_INFO_ACK)) return;
   onProtocolError();
-  m_Link->leaveWith(MatchResult(code) == MatchResult::ERROR_HAS_NOT_EMPTY_ROOM ? "ALL ROOM IS FULL!"
-                                                                               : GameLink::errorText(code));
+  m_Link->leaveWith(MatchResult(code) == MatchResult::ERROR_HAS_NOT_EMPTY_ROOM
+                        ? LocalizationSystem::GetLocalizedValue("id_brindor3_rooms_full")
+                        : GameLink::errorText(code));
 }
 
 void NetworkManager::handle_theme(const ThemeSetting& theme) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/remblo/main_game.h"
 #include "games/slots/common/remblo/rules/scatters.h"
@@ -150,7 +151,8 @@ void RembloMainGame::checkTotalTimes(const char* where) {
   if (own == ofServer) return;
   log::write(log::Warning,
              text::format("步步高總次數和Client預存總次數不同, Server = {0}, Client = {1}", {ofServer, own}));
-  tell(text::format("Your network connection is unstable.\n (70{0}0{1}{2})", {ofServer, own, where}));
+  tell(text::format("{0}\n (70{1}0{2}{3})",
+                    {LocalizationSystem::GetLocalizedValue("id_failed_network"), ofServer, own, where}));
 }
 
 Routine RembloMainGame::showFreeWin() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 
 using plexaslib::GameErrorCode;
@@ -24,7 +25,7 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
                          }});
   link.liveMoneyAdded.add({me, [this](int32_t, int32_t added) {
                              m_bars->purse().withhold(added);
-                             tell(text::format("LiveMoneyAdded : {0}", {added}),
+                             tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {added}),
                                   {&m_round, [this, added] { m_bars->purse().withhold(-added); }});
                            }});
 }

@@ -1,5 +1,6 @@
 #include "games/arcade/common/caldrith_machine/rooms/select_room_ctl.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/client/game_link.h"
 #include "games/arcade/common/caldrith_machine/data/game_audio.h"
 #include "games/arcade/common/caldrith_machine/data/game_config.h"
@@ -13,26 +14,22 @@ namespace {
 
 constexpr int32_t AUTO_UPDATE_ROOM_LIST_DURATION = 7000, kSuccessShowTime = 1000;
 
-std::string joinErrorMessage(int32_t code) {
-  switch (code) {
-    case PLAYER_JOINROOM_NONE:
-      return "NONE";
-    case PLAYER_JOINROOM_SUCCESS:
-      return "JOIN ROOM SUCCESS!";
+const char* wordsFor(int32_t error) {
+  switch (error) {
     case PLAYER_JOINROOM_ERR_ROOMID:
-      return "KIOSK ID ERROR!";
+      return "id_caldrith_room_id";
     case PLAYER_JOINROOM_ROOM_IS_FULL:
-      return "ROOM FULL!";
+      return "id_caldrith_room_full";
     case PLAYER_JOINROOM_ALREADY_IN_ROOM:
-      return "ALREADY IN ROOM!";
+      return "id_caldrith_room_own";
     case PLAYER_JOINROOM_ALL_ROOM_IS_FULL:
-      return "ALL ROOM FULL!";
+      return "id_caldrith_rooms_full";
     case PLAYER_JOINROOM_ALREADY_BE_USED_ERROR:
-      return "ROOM ALREADY BE USED!";
+      return "id_caldrith_room_used";
     case PLAYER_JOINROOM_PASSWORD_ERROR:
-      return "PASSWORD ERROR!";
+      return "id_caldrith_room_password";
     default:
-      return "SOME ERROR OCCURED!";
+      return "id_caldrith_room_error";
   }
 }
 
@@ -96,7 +93,7 @@ Routine SelectRoomCtl::join(Str_RoomInfo room) {
 
     const int32_t code = m_data->cmdJoinRoomAck->m_iErroID;
     GameAudio::Play("password_error");
-    co_await m_messageCtl->RunErrorProcess(joinErrorMessage(code), code);
+    co_await m_messageCtl->RunErrorProcess(LocalizationSystem::GetLocalizedValue(wordsFor(code)), code);
     co_await _queryRoomList();
     m_data->cmdJoinRoomAck.reset();
     if (code != PLAYER_JOINROOM_ALREADY_BE_USED_ERROR && code != PLAYER_JOINROOM_PASSWORD_ERROR) co_return;
