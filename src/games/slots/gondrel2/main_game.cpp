@@ -65,7 +65,9 @@ void Gondrel2_MainGame::takeNextAnimal(uint8_t animal, int32_t state) {
 
 void Gondrel2_MainGame::setUp() {
   LineSlotRound::setUp();
-  SndMgr->PlayBGM("BGM_MAIN");
+  const Callback<void()> playMusic{this, [this] { SndMgr->PlayBGM("BGM_MAIN"); }};
+  playMusic();
+  WinMgr->left.set(playMusic);
   AnimalCollectMgr->reset();
   FeatureFrameCtrl->FeatureWildInit();
   _SetFeatureWildRecover();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/input_source.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/salvenor/payline_crl.h"
@@ -67,6 +68,18 @@ TEST_F(Salvenor, MapsOfReelsStoppedAtOnceShineOnlyWhenTheyLeadToTheHunt) {
     receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, state));
     if (state == GAME_STU_MAINGAME) reach(SlotRound::WAIT_SPIN_CLICK);
   }
+}
+
+TEST_F(Salvenor, TheMusicOfAWinEndsWithItsBanner) {
+  spin({GAME_STU_MAINGAME, 100'000, face, face, {}});
+  ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
+  receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, int32_t(GAME_STU_MAINGAME)));
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  ASSERT_TRUE(round.WinMgr->isOn() && round.SndMgr->isBGMPlaying());
+  d.step(2);
+  eng::input::push(0, {640, 300}, true);
+  d.step(2);
+  EXPECT_FALSE(round.SndMgr->isBGMPlaying());
 }
 
 // Who comes back fights on with the hearts that were left, and is not asked to start again.

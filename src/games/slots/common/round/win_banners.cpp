@@ -58,6 +58,7 @@ void WinBanners::rest() {
 Routine WinBanners::leaveAtTouch() {
   co_await untilTouched();
   m_shown->setActive(false);
+  left();
 }
 
 void WinBanners::Clear() {

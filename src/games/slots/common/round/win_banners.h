@@ -25,6 +25,7 @@ class WinBanners : public Component {
   void rest();                                 // play can go on
   bool isOn() const { return bool(m_shown); }  // from Show to Clear, whether the player has put it away or not
   virtual void Clear();
+  Event<> left;  // the player has put it away: music that it has ends
 
   FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
          m_vecHold, m_vecRoll, m_bCountsAtOnce, m_fFirstScale)
