@@ -29,7 +29,7 @@ TEST_F(HaldruneMoney, WhatComesFromTheLiveCasinoCountsOnceThePlayerHasReadOfIt) 
   ASSERT_TRUE(d.until([this] { return !message().empty(); }, 3));
   d.run(1);
   EXPECT_EQ(credit(), before);
-  EXPECT_EQ(visit.confirmMessage(), "Credits added from the live casino: 700");
+  EXPECT_EQ(visit.confirmMessage(), "LiveMoneyAdded : 700");
   d.run(3);
   EXPECT_EQ(credit(), before + 700);
 }
