@@ -21,7 +21,7 @@ Routine MainGame::setUp() {
   BetPanel->m_txtRoomID->text = text::number(data().m_iRoomID);
   BetPanel->m_txtMachineID->text = text::number(data().m_iMachineID);
   BetPanel->showWait(true);
-  SndMgr->playWaitingTune();
+  if (server->traits.isTimed) SndMgr->playWaitingTune();
   stage->roomJoined();
   co_return;
 }
