@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <netinet/tcp.h>
 #include <spawn.h>
+#include <sys/epoll.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -28,8 +29,9 @@ Control::Control(const Hosted& hosted, std::vector<std::string> options) {
   const bool isOneGame = hosted.games.size() == 1 && hosted.games[0] != "all";
   const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() /
                        (isOneGame ? "backend_" + hosted.games[0] : "backend");
-  options.insert(options.begin(), {program, "--ports", "auto", "--control", "--child", "--games",
-                                   withCommas(hosted.games), "--features", withCommas(hosted.features)});
+  m_arrivals = epoll_create1(EPOLL_CLOEXEC);
+  options.insert(options.begin(), {program, "--ports", "auto", "--control", "--child", std::to_string(m_arrivals),
+                                   "--games", withCommas(hosted.games), "--features", withCommas(hosted.features)});
   std::vector<char*> arguments;
   for (auto& o : options) arguments.push_back(o.data());
   arguments.push_back(nullptr);
@@ -39,6 +41,7 @@ Control::Control(const Hosted& hosted, std::vector<std::string> options) {
   posix_spawn_file_actions_t actions;
   posix_spawn_file_actions_init(&actions);
   posix_spawn_file_actions_adddup2(&actions, out[1], STDOUT_FILENO);
+  posix_spawn_file_actions_adddup2(&actions, m_arrivals, m_arrivals);  // kept open there
   const int failed = posix_spawn(&m_pid, program.c_str(), &actions, nullptr, arguments.data(), environ);
   posix_spawn_file_actions_destroy(&actions);
   close(out[1]);
@@ -63,6 +66,7 @@ Control::Control(const Hosted& hosted, std::vector<std::string> options) {
 
 Control::~Control() {
   if (m_socket >= 0) close(m_socket);
+  if (m_arrivals >= 0) close(m_arrivals);
   if (m_pid > 0) waitpid(m_pid, nullptr, 0);
 }
 
@@ -80,6 +84,12 @@ std::string Control::readLine(int fd) {
 }
 
 std::string Control::tell(std::string_view command) {
+  if (m_told != m_now) ask("idle " + std::to_string(m_told = m_now));
+  m_idleUntil = 0;  // the command may have changed that
+  return ask(command);
+}
+
+std::string Control::ask(std::string_view command) {
   const std::string line = std::string(command) + "\n";
   if (::send(m_socket, line.data(), line.size(), MSG_NOSIGNAL) != ssize_t(line.size())) {
     throw std::runtime_error("the backend is gone");
@@ -91,7 +101,15 @@ std::string Control::tell(std::string_view command) {
   return lines;
 }
 
-void Control::time(double now) { tell("time " + std::to_string(now)); }
+void Control::time(double now) {
+  m_now = now;
+  epoll_event arrival;
+  if (now < m_idleUntil && (m_isSilent || epoll_wait(m_arrivals, &arrival, 1, 0) == 0)) return;
+  const std::string answer = ask("time " + std::to_string(now));
+  m_idleUntil = std::stod(answer);
+  m_isSilent = answer.ends_with("silent\n");
+  m_told = now;
+}
 
 void Control::fault(std::string_view at, std::string_view act, std::string_view value, int times) {
   tell("fault " + std::string(at) + " " + std::to_string(times) + " " + std::string(act) + " " + std::string(value));

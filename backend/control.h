@@ -43,7 +43,8 @@ class Control {
 
   int l1 = 0, login = 0, base = 0, http = 0;  // ports on 127.0.0.1
 
-  void time(double now);  // returns when everything that had been sent is answered
+  // Returns when everything that had been sent is answered. Costs next to nothing while there is nothing to do.
+  void time(double now);
   // What happens to an outgoing message, by its key in the journal ("base>23", "game>10", "http>/content/*"): drop,
   // close, delay SECS, silence SECS (the whole line holds back this message and all that follow, both ways); on links
   // also gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX, refuse CODE; on pages status CODE, body
@@ -65,8 +66,11 @@ class Control {
 
  private:
   std::string readLine(int fd);
+  std::string ask(std::string_view command);
 
-  int m_pid = 0, m_socket = -1;
+  int m_pid = 0, m_socket = -1, m_arrivals = -1;   // arrivals: an epoll of the backend's sockets
+  double m_now = 0, m_told = -1, m_idleUntil = 0;  // told: the time that the backend knows
+  bool m_isSilent = false;
   std::string m_buffer;
   std::vector<Entry> m_journal;
 };

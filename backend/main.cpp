@@ -21,7 +21,7 @@ constexpr char usage[] =
     R"(backend [option...]
   --ports fixed|auto    2593, 2594, 2595, 18080 and 18081, or any free ones (fixed)
   --control             also listens for a driver, on 18079; send it "help"
-  --child               ends when the driver goes (with --control)
+  --child EPOLL         ends when the driver goes (with --control); its open file EPOLL gets all that clients write to
   --bundles DIR         packed bundles, named by scene, the lobby's in DIR/lobby; others are packed from assets/
                         also archives, named as Gravona_Resources, and packages of newer clients, as local_9.9.9.apk
   --games A,B           hosts only these, named by their folders (all)
@@ -86,6 +86,7 @@ int main(int argc, char** argv) {
       options.hasControl = true;
     } else if (is("--child")) {
       options.isChild = true;
+      options.bell = std::atoi(value());
       prctl(PR_SET_PDEATHSIG, SIGTERM);
     } else if (is("--bundles")) {
       options.bundles = value();

@@ -105,8 +105,15 @@ struct Command {
 };
 
 constexpr Command commands[] = {
-    {"time", "SECONDS", "moves simulated time; answered once all that had arrived is answered",
-     [](Server& s, Words& w) { s.loop.advance(std::stod(w.next())); }},
+    {"time", "SECONDS",
+     "moves simulated time; answered once all that had arrived is answered, with the time until which nothing "
+     "happens by itself, and \"silent\" while nobody is heard",
+     [](Server& s, Words& w) {
+       s.loop.advance(std::stod(w.next()));
+       w.answer = std::to_string(s.loop.idleUntil()) + (s.loop.isSilent() ? " silent\n" : "\n");
+     }},
+    {"idle", "SECONDS", "moves simulated time over a while in which nothing was due, and serves nobody",
+     [](Server& s, Words& w) { s.loop.idle(std::stod(w.next())); }},
     {"fault", "AT TIMES ACT [VALUE]", "bends outgoing messages with this journal key; times -1: always",
      [](Server& s, Words& w) {
        Fault fault;

@@ -5,6 +5,7 @@
 #include <linux/sockios.h>
 #include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/epoll.h>
 #include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -13,6 +14,7 @@
 #include <cerrno>
 #include <chrono>
 #include <cmath>
+#include <limits>
 #include <system_error>
 
 namespace backend {
@@ -60,7 +62,7 @@ void Conn::flush() {
   if (m_fd >= 0 && m_isFinishing && m_underWay.empty()) shutdown(m_fd, SHUT_WR);
 }
 
-bool Conn::isBehind() {
+bool Conn::isBehind() const {
   if (!m_mayBeBehind) return false;
   constexpr int kLarge = 16 << 10;
   int unsent = 0, unacknowledged = 0;
@@ -121,6 +123,7 @@ int Loop::listen(int port, Accept accept, bool forDriver) {
   check(bind(fd, reinterpret_cast<sockaddr*>(&at), size));
   check(::listen(fd, SOMAXCONN));
   check(getsockname(fd, reinterpret_cast<sockaddr*>(&at), &size));
+  if (!forDriver) watch(fd);
   m_listeners.push_back({fd, forDriver, std::move(accept)});
   return ntohs(at.sin_port);
 }
@@ -172,10 +175,16 @@ void Loop::accept(const Listener& listener) {
   setsockopt(fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
   if (auto conn = listener.accept(fd)) {
     conn->m_isDriver = listener.isDriver;
+    if (!listener.isDriver) watch(fd);
     m_conns.push_back(std::move(conn));
   } else {
     close(fd);
   }
+}
+
+void Loop::watch(int fd) const {
+  epoll_event arrivals{EPOLLIN, {}};
+  if (m_bell >= 0) epoll_ctl(m_bell, EPOLL_CTL_ADD, fd, &arrivals);
 }
 
 bool Loop::serve(int waitMs, bool forDriver) {
@@ -219,6 +228,14 @@ void Loop::advance(double now) {
   } while (serve(0, false));
   // The system paces a large answer by the real clock, and a short pause there would be minutes of racing frames.
   if (std::ranges::any_of(m_conns, [](const auto& c) { return !c->m_isDriver && c->isBehind(); })) poll(nullptr, 0, 2);
+}
+
+double Loop::idleUntil() const {
+  double first = m_timers.empty() ? std::numeric_limits<double>::infinity() : m_timers.front().at;
+  if (isSilent()) first = std::min(first, m_silentUntil);
+  const bool isWriting = std::ranges::any_of(
+      m_conns, [](const auto& c) { return !c->m_isDriver && (!c->m_out.empty() || c->isBehind()); });
+  return isWriting ? now() : first;
 }
 
 void Loop::dropAll() {

@@ -34,11 +34,12 @@ class Conn : public std::enable_shared_from_this<Conn> {
   void flush();
   double lastArrival() const;
   void acknowledge();
-  bool isBehind();  // much of what was written has not arrived yet
+  bool isBehind() const;  // much of what was written has not arrived yet
   void readAll();
 
   int m_fd;
-  bool m_isFinishing = false, m_isDriver = false, m_mayBeBehind = false;
+  bool m_isFinishing = false, m_isDriver = false;
+  mutable bool m_mayBeBehind = false;
   std::string m_in, m_out;
   size_t m_sent = 0;  // of m_out
   struct Piece {
@@ -59,12 +60,16 @@ class Loop {
   void after(double secs, std::weak_ptr<void> owner, std::function<void()>);  // forgotten with its owner
   void at(double time, std::weak_ptr<void> owner, std::function<void()>);
   double now() const;
-  void advance(double now);  // returns when everything that had arrived is answered
+  void advance(double now);                                // returns when everything that had arrived is answered
+  double idleUntil() const;                                // until then nothing happens but what clients begin
+  void idle(double now) { m_now = std::max(m_now, now); }  // nothing was due, and what has arrived waits
   bool isDriven() const { return m_now >= 0; }
+  void ringAt(int epoll) { m_bell = epoll; }  // it gets every socket: so a driver sees whether a client wants something
 
   // The line to all clients. While it is silent nothing passes either way, and then everything comes at once. With a
   // delay, what is sent arrives so much later. Nothing overtakes what was sent before it.
   void silence(double secs) { m_silentUntil = std::max(m_silentUntil, now() + secs); }
+  bool isSilent() const { return now() < m_silentUntil; }
   void delay(double secs) { m_delay = secs; }
   void mendLine();  // and what was held back arrives
 
@@ -86,11 +91,11 @@ class Loop {
     std::function<void()> work;
   };
   friend class Conn;
-  bool isSilent() const { return now() < m_silentUntil; }
   double arrival() const { return std::max(now() + m_delay, m_silentUntil); }  // of what is sent now
   bool serve(int waitMs, bool forDriver);                                      // true: something happened
   bool runTimer(double until);
   void accept(const Listener&);
+  void watch(int fd) const;
   void guard(const std::function<void()>&);
 
   std::vector<Listener> m_listeners;
@@ -99,6 +104,7 @@ class Loop {
   double m_now = -1;            // below zero: real time
   double m_silentUntil = 0, m_delay = 0;
   bool m_isRunning = true;
+  int m_bell = -1;
 };
 
 }  // namespace backend

@@ -35,6 +35,7 @@ Server::Server(const Options& o) : House(o.seed), options(o) {
   };
   journal.isKept = o.hasControl;
   accounts.add("demo", "demo1", 500000);
+  loop.ringAt(o.bell);
   if (!o.hasFixedPorts) ports = {0, 0, 0, 0, 0, 0};
   auto open = [this]<class L>(int& port, const char* name, std::type_identity<L>) {
     port = loop.listen(port, [this, name](int fd) -> std::shared_ptr<Conn> {

@@ -18,6 +18,7 @@ class LoginLink;
 struct Options {
   bool hasFixedPorts = true;
   bool hasControl = false, isChild = false;  // child: ends with its driver
+  int bell = -1;                             // the driver's epoll (Loop::ringAt)
   uint32_t seed = 1;
   std::string bundles;  // a folder of packed bundles, named by scene; the others are packed from the assets
   std::vector<std::string> features{"all"};  // those that are on
