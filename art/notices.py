@@ -136,7 +136,7 @@ POSTERS = {
     "1001": (("#8a1230", "#d8142a"), "heaven", "dusk", "wealth_god", ("ingot", "hoard"), said(
         "FORTUNE|JACKPOT|Any spin may bring the wheel", "財神|彩金|每次旋轉都可能迎來轉盤", "财神|彩金|每次旋转都可能迎来转盘",
         "แจ็กพอต|เทพเจ้าโชคลาภ|ทุกการหมุนอาจได้วงล้อ", "ជែកផត|ទេពលាភ|រាល់ការបង្វិលអាចនាំកង់មក", "JACKPOT|THẦN TÀI|Lượt nào cũng có thể gặp vòng quay",
-        "ကံကောင်းခြင်း|ဂျက်ပေါ့|လှည့်တိုင်း ဘီး ရနိုင်သည်")),
+        "စီးပွားနတ်|ဂျက်ပေါ့|လှည့်တိုင်း ဘီး ရနိုင်သည်")),
     "1002": (("#1a2160", "#1a74e0"), "cave", "night", "gem", ("crystals", "chest"), said(
         "COLLECT|GEMS|Every bet fills your gem bar", "收集|寶石|每次投注都會累積寶石", "收集|宝石|每次投注都会累积宝石",
         "สะสม|อัญมณี|ทุกเดิมพันเติมแถบอัญมณี", "ប្រមូល|ត្បូង|រាល់ការភ្នាល់បំពេញរបារត្បូង", "SƯU TẦM|ĐÁ QUÝ|Mỗi lần cược đều tích đá quý",
@@ -164,7 +164,7 @@ POSTERS = {
     "fish_event_2": (("#8a1230", "#d8142a"), "heaven", "sunset", "wealth_god", ("ingot", "money_bag"), said(
         "GOD OF|WEALTH|The more you hit, the more he brings", "財神|駕到|命中越多，財運越旺", "财神|驾到|命中越多，财运越旺",
         "เทพเจ้า|โชคลาภ|ยิ่งยิงโดน ยิ่งได้มาก", "ទេពលាភ|បាញ់ត្រូវកាន់តែច្រើន បានកាន់តែច្រើន", "THẦN|TÀI|Bắn trúng càng nhiều, quà càng lớn",
-        "ကံကောင်းခြင်း|နတ်|ပစ်မှန်လေ ပိုရလေ")),
+        "စီးပွားနတ်|ပစ်မှန်လေ ပိုရလေ")),
     "fish_event_3": (("#e83880", "#e83880"), "city", "sunset", Fig(taxi, zoom=.85), ("drum", "balloon"), said(
         "TUK-TUK|PARTY|Three rides, each richer", "嘟嘟車|派對|三趟旅程，一趟比一趟豐富", "嘟嘟车|派对|三趟旅程，一趟比一趟丰富",
         "ตุ๊กตุ๊ก|ปาร์ตี้|สามเที่ยว รางวัลเพิ่มทุกเที่ยว", "តុកតុក|ផាធី|បីជើង កាន់តែសម្បូរ", "TUK-TUK|TIỆC VUI|Ba chuyến, chuyến sau lớn hơn",
