@@ -130,7 +130,7 @@ TEST_F(Ulvagen, TheBonusBoardsStartEventBringsTheDayBackEarly) {
 
 TEST_F(Ulvagen, TheRulesTellTheServersOddsInThePlayersLanguageAndOpenAtTheTop) {
   using Words = LocalizationSystem;
-  for (const auto& [language, title] : {std::pair{Words::Thailand, "อัตราจ่าย"},
+  for (const auto& [language, title] : {std::pair{Words::Thailand, "รางวัลสัญลักษณ์"},
                                         {Words::ChineseTraditional, "圖案賠率"},
                                         {Words::VN, "BẢNG TRẢ THƯỞNG"}}) {
     visit.leave();
