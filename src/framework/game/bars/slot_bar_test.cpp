@@ -192,6 +192,8 @@ TEST_F(SlotBar, ShowsWhenSpinMeansStopAndSpeaksThePlayersLanguage) {
   ready(100);
   EXPECT_FALSE(d.sees("SpinBtn/Stops"));
   d.tap("SpinBtn");
+  EXPECT_FALSE(d.sees("SpinBtn/Stops"));  // before the game lets the reels be stopped
+  bar.SetBtnState(SpinBar::WAIT_TO_STOP);
   d.step(2);
   EXPECT_TRUE(d.sees("SpinBtn/Stops"));
   bar.SetSpinBtnDisable(true);

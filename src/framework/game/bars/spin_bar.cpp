@@ -7,6 +7,11 @@
 #include "framework/game/bars/react.h"
 #include "framework/game/ui/number_animation.h"
 
+namespace {
+// What Spin looks like while it means stop; none where that is a button of its own.
+Ref<Object> stopLook(const BarBtn& spin) { return spin.button->object().find("Stops"); }
+}  // namespace
+
 // A finger that is down on what goes away is forgotten.
 void SpinBar::onDisable() {
   m_spinPress.forget();
@@ -23,6 +28,7 @@ void SpinBar::SetSpinBtnActive(bool isShown) {
 void SpinBar::SetBtnState(Status state, bool isAutoSpin) {
   const bool spins = state == WAIT_TO_SPIN, stops = state == WAIT_TO_STOP, starts = state == WAIT_TO_START,
              takes = state == WAIT_TO_TAKE, skips = state == SKIP;
+  if (const Ref<Object> look = stopLook(m_buttons[Spin])) look->setActive(stops);
   for (const Btn bet : {Negative, Positive, BaseNegative, BasePositive}) lock(bet, !spins || isAutoSpin);
   lock(Spin, !spins && (hasStopBtn() || !stops));
   SetSpinBtnActive(!starts && (hasStopBtn() ? !stops : state != START_UNENABLE));
@@ -53,8 +59,8 @@ void SpinBar::onUpdate() {
   stepAutoSpin();
   const bool canHold = !m_buttons[Spin].locked && m_buttons[Spin].button->object().activeSelf() && !m_bInAutoSpin;
   if (m_AutoHint) m_AutoHint->alpha = canHold ? 1 : 0.35f;
-  const bool stops = m_SpinState != State_SpinFinish && !m_buttons[Spin].locked;
-  if (const Ref<Object> look = m_buttons[Spin].button->object().find("Stops")) look->setActive(stops);
+  const Ref<Object> look = stopLook(m_buttons[Spin]);
+  if (look && m_buttons[Spin].locked) look->setActive(false);
 }
 
 void SpinBar::clicked(Btn b) {

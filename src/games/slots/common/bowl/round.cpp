@@ -189,9 +189,9 @@ Routine BowlRound::specialRounds() {
 
 Routine BowlRound::endRound() {
   enter(WAIT_MONEY_ROLLING);
-  showButtons(SlotBars::DISABLE);
   m_seat.keepBet(isAutoSpin());
   _updUsrMoney();
+  showButtons(SlotBars::DISABLE);  // the bar has offered the next spin
   co_await seconds(rules.roundGap);
   if (!m_MsgMgr->m_bNowMsgUp) m_MsgMgr->askForSpinIn(rules.askForSpinAfter);
 }
