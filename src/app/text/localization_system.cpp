@@ -230,6 +230,7 @@ void PictureLocalizerUI::onCreate() {
     for (const Ref<Image>& image : pictures) image->fill = 0;
   m_size = object().get<Label>()->fontSize;
   onLate();
+  object().get<Label>()->setEnabled(false);  // until the picture has its first colour of an animation that begins now
 }
 
 void PictureLocalizerUI::onLate() {

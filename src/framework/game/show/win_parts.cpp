@@ -14,7 +14,10 @@ void WinParts::onCreate() {
 
 void WinParts::onEnable() {
   m_fNow = 0;
-  for (Part& p : m_parts) p.object->setScale({});
+  for (Part& p : m_parts) {
+    p.object->setScale({});
+    if (p.look) p.look->color.a = 0;  // translated words take the first letter's colour before its turn has come
+  }
 }
 
 void WinParts::onUpdate() {
