@@ -20,12 +20,24 @@ struct ComponentTweens {
     running().each("tween", [](ComponentTween& t) { t.step(); });
     stepPackageTweens();
   }
+
+  // What appears when the frame's tweens have been stepped is drawn all the same: where its own begin, then.
+  static std::vector<Ref<ComponentTween>>& fresh() {
+    static std::vector<Ref<ComponentTween>> list;
+    return list;
+  }
+  static void begin() {
+    for (const Ref<ComponentTween>& t : std::exchange(fresh(), {}))
+      if (t && t->enabled()) attempt(t.get(), "tween", [&] { t->showPlace(); });
+  }
 };
-[[maybe_unused]] static const bool kTweensStepped = (Loop::add(Loop::Tweens, &ComponentTweens::step), true);
+[[maybe_unused]] static const bool kTweensStepped =
+    (Loop::add(Loop::Tweens, &ComponentTweens::step), Loop::add(Loop::Layout, &ComponentTweens::begin), true);
 
 void ComponentTween::onEnable() {
   m_wait = delay;
   ComponentTweens::running().add(*this);
+  if (delay <= 0) ComponentTweens::fresh().emplace_back(this);
 }
 void ComponentTween::onDisable() { ComponentTweens::running().remove(*this); }
 

@@ -168,6 +168,20 @@ TEST_F(ComponentTweening, WritesItsEndSwitchesItselfOffAndMayStartAnew) {
   EXPECT_FALSE(t.enabled());
 }
 
+Routine appear(Ref<Object> thing) {
+  co_await frame();
+  thing->setActive(true);
+}
+
+TEST_F(ComponentTweening, BeginsInTheFrameInWhichItsObjectAppears) {
+  thing.add<ScaleTween>().from = {0, 0, 1};
+  thing.setActive(false);
+  Maker& maker = world::make("Maker").add<Maker>();
+  maker.make = [&] { maker.start(appear(thing)); };
+  while (!thing.active()) frames(1);
+  EXPECT_EQ(thing.scale().x, 0);
+}
+
 TEST(PausedTween, KeepsItsPlace) {
   Object& o = world::make("Thing");
   const auto run = [](int frames) {
