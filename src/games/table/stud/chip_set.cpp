@@ -13,7 +13,7 @@ Tween CountedLabel::count(Ref<Label> label, int32_t from, int32_t to, int32_t un
   label->text = text::number(from);
   const auto show = [=](float share) {
     const double value = from + (double(to) - from) * double(share);
-    const std::string shown = text::number(share < 1 ? int64_t(value / unit) * unit : to);
+    const std::string shown = text::number(share < 1 && from != to ? int64_t(value / unit) * unit : to);
     if (shown == label->text) return;
     label->text = shown;
     if (stepped) stepped();
@@ -44,7 +44,7 @@ void ChipSetCtl::Clear() {
 
 Run ChipSetCtl::ApplyValue(int32_t value) {
   const int32_t ratio = app->lobby.m_iRatio, unit = std::max(app->level().m_iBetUnit, 1);
-  const int32_t from = m_pureValue == 0 && value >= unit ? unit : m_pureValue;
+  const int32_t from = m_pureValue == 0 ? std::min(value, unit) : m_pureValue;  // chips are never worth nothing
   m_pureValue = value;
   Show(true);
   m_valueText->object().setActive(value > 0);
