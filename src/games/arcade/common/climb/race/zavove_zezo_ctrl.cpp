@@ -56,7 +56,7 @@ Routine ZavoveZezoCtrl::SpecialWinUIPlay(Numbers free, int32_t bonusOdds) {
   }
   if (free.size() > 1) {
     co_await shoot();
-    m_Free.numbers[0]->object().setPos({kFirstOfTwoX, 0});
+    tween::move(m_Free.numbers[0]->object(), {kFirstOfTwoX, 0}, m_fMoveTime);
     m_Free.numbers[1]->object().setPos({kSecondOfTwoX, 0});
     m_Free.numbers[1]->object().setActive(true);
     const std::string taken = text::number(free[0]);
@@ -66,7 +66,7 @@ Routine ZavoveZezoCtrl::SpecialWinUIPlay(Numbers free, int32_t bonusOdds) {
   }
   if (bonusOdds > 0) {
     if (!free.empty()) co_await shoot();
-    m_Free.root->setPos({});
+    tween::move(m_Free.root, {}, m_fMoveTime);
     popIn(m_Bonus, kBonusY);
     m_Bonus.numbers[0]->text = "x3";
     co_await roll(m_Bonus.numbers[0], &nextOdds, "x" + text::number(bonusOdds));
@@ -77,8 +77,8 @@ Routine ZavoveZezoCtrl::SpecialWinUIPlay(Numbers free, int32_t bonusOdds) {
   m_aniYarnockAni->state("Wreck").time = 3;
   m_aniYarnockAni->crossFade("Wreck");
   m_AudioManager->playSoundLocal(AudioManager::kEvents, "Zanqui_Leave");
-  m_Free.root->setPos({});
-  if (free.empty()) m_Bonus.root->setPos({0, kBonusAloneY});
+  tween::move(m_Free.root, {}, m_fMoveTime);
+  if (free.empty()) tween::move(m_Bonus.root, {0, kBonusAloneY}, m_fMoveTime);
   shrink(m_Free), shrink(m_Bonus);
   m_AudioManager->playSoundLocal(AudioManager::kButtons, "SpecialPanelNarrow");
   co_await seconds(0.3);
