@@ -41,6 +41,12 @@ void ClosesOnBack::onEnable() {
   if (!object().get<Foreground>()) object().add<Foreground>();  // no ticker lies over its close button
   LobbyWindow::onEnable();
   g_openPages.push_back(this);
+
+  if (!object().get<Panel>()) object().add<Panel>();
+  const Ref<Panel> page = object().get<Panel>();
+  page->alpha = 0.3f;  // seen at once, and yet it does not fall upon the player
+  tween::killOn(page);
+  tween::fade(page, 1, 0.15f).clock(By::Real);
 }
 
 void ClosesOnBack::onDisable() {
