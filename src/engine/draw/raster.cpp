@@ -24,9 +24,9 @@ LANES_INLINE int placeOf(double inPixels) { return fixed(inPixels - 0.5) + kOne 
 LANES_INLINE Pairs shareOf(Ints places) { return twice(places >> 8 & 255); }
 
 // The first pixel whose middle is not before the edge.
-LANES_INLINE int pixelFrom(double edge, int most) {
-  const double least = edge > 0.5 ? edge - 0.5 : 0;
-  return int(std::ceil(least < most ? least : most));
+LANES_INLINE int pixelFrom(double edge, int most, int least = 0) {
+  const double at = edge - 0.5 > least ? edge - 0.5 : least;
+  return int(std::ceil(at < most ? at : most));
 }
 
 // Pixels of a row or a column, as far as a raster's part has them.
@@ -210,6 +210,13 @@ class StretchedRows {
   uint32_t *m_places, *m_shares, *m_rows;
 };
 
+// The memory takes longer to bring a row than we to draw it: asked for in time, it is there.
+constexpr int kAhead = 6;
+LANES_INLINE void askFor(const uint32_t* row, int count) {
+  constexpr int kAtOnce = 16;
+  for (int x = 0; x < count + kAtOnce - 1; x += kAtOnce) __builtin_prefetch(row + x);
+}
+
 struct Rectangle {
   const Raster& picture;
   const SDL_Vertex &a, &b;
@@ -223,7 +230,8 @@ struct Rectangle {
   }
 
   LANES_INLINE void draw(Raster& into) const {
-    const int left = pixelFrom(a.position.x, into.width()), count = pixelFrom(b.position.x, into.width()) - left;
+    const int left = pixelFrom(a.position.x, into.width(), Raster::kFarLeft);
+    const int count = pixelFrom(b.position.x, into.width()) - left;
     const Span xs(left, left + count, into.part().x, into.part().w);
     const Span ys(pixelFrom(a.position.y, into.height()), pixelFrom(b.position.y, into.height()), into.part().y,
                   into.part().h);
@@ -241,9 +249,18 @@ struct Rectangle {
     const bool keepsWidth =
         std::abs(perX - 1) * count < 1.0 / 512 && (u & 0xff00) == 0 && u >= 0 && (u >> 16) + count <= picture.width();
     StretchedRows stretched(picture, u + skipped * fixed(perX), fixed(perX), keepsWidth ? 0 : shown);
+    const auto placeIn = [&](int y) {
+      return std::clamp(placeOf(a.tex_coord.y * height + (y + 0.5 - a.position.y) * perY), 0,
+                        (picture.height() - 1) * kOne);
+    };
+    const auto askForRow = [&](int y) {
+      askFor(into.row(y) + xs.from, shown);
+      if (keepsWidth) askFor(picture.row(placeIn(y) >> 16) + (u >> 16) + skipped, shown);
+    };
+    for (int y = ys.from; y < ys.from + kAhead; ++y) askForRow(y);
     for (int y = ys.from; y < ys.to; ++y) {
-      const int v = std::clamp(placeOf(a.tex_coord.y * height + (y + 0.5 - a.position.y) * perY), 0,
-                               (picture.height() - 1) * kOne);
+      askForRow(y + kAhead);
+      const int v = placeIn(y);
       const uint32_t* upper = keepsWidth ? picture.row(v >> 16) + (u >> 16) + skipped : stretched.row(v >> 16);
       if ((v & 0xff00) == 0) {
         drawRow(into.row(y) + xs.from, shown, Unscaled{upper}, tintAt(y), manner);
@@ -389,15 +406,10 @@ Raster::Raster(Bitmap&& b)
 
 size_t Raster::roomFor(int width, int height) { return size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount); }
 
-bool Raster::isOpaque(SDL_FPoint from, SDL_FPoint to) const {
-  const auto span = [](float a, float b, int size) {  // with the neighbours that its edges are mixed with
-    const auto [low, high] = std::minmax(a * float(size), b * float(size));
-    return std::pair(std::clamp(int(low - 0.5f), 0, size - 1), std::clamp(int(high + 0.5f), 0, size - 1));
-  };
-  const auto [left, right] = span(from.x, to.x, m_width);
-  const auto [top, bottom] = span(from.y, to.y, m_height);
-  for (int y = top; y <= bottom; ++y)
-    if (!std::all_of(row(y) + left, row(y) + right + 1, [](uint32_t argb) { return argb >> 24 == 255; })) return false;
+bool Raster::isOpaque(const SDL_Rect& part) const {
+  const int right = std::min(part.x + part.w, m_width), bottom = std::min(part.y + part.h, m_height);
+  for (int y = part.y; y < bottom; ++y)
+    if (!std::all_of(row(y) + part.x, row(y) + right, [](uint32_t argb) { return argb >> 24 == 255; })) return false;
   return true;
 }
 

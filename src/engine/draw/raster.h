@@ -27,13 +27,14 @@ class Raster {
   void keepTo(const SDL_Rect& part) { m_part = part; }
   const SDL_Rect& part() const { return m_part; }
 
-  bool isOpaque(SDL_FPoint from, SDL_FPoint to) const;  // between two places, in shares of its size
+  bool isOpaque(const SDL_Rect& part) const;  // as far as there are pixels
 
   void clear(SDL_Color);
   // adds: light instead of paint. A rectangle is upright, and has the first corner's colour above, the second's below.
   void rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds);
-  // The part between two places in another size: where a rectangle begins at a whole pixel of the picture that it is
-  // drawn into, it may as well take this one, and the pixels are the same.
+  // The part between two places in another size: where a rectangle begins at a whole pixel, and not farther left than
+  // kFarLeft, it may as well take this one, and the pixels are the same.
+  static constexpr int kFarLeft = -4096;
   Raster stretched(SDL_FPoint from, SDL_FPoint to, int width, int height) const;
   void triangle(const Raster& picture, const SDL_Vertex&, const SDL_Vertex&, const SDL_Vertex&, bool adds);
 

@@ -1,9 +1,7 @@
 #include "engine/draw/tiles.h"
 
 #include <algorithm>
-#include <bit>
 #include <cmath>
-#include <cstring>
 #include <utility>
 
 #include "engine/draw/calm.h"
@@ -11,15 +9,6 @@
 namespace eng {
 
 namespace {
-
-uint64_t hashOf(const SDL_Vertex& v) {
-  uint64_t words[3] = {};
-  static_assert(sizeof v <= sizeof words);
-  std::memcpy(words, &v, sizeof v);
-  return mixed(mixed(words[0], words[1]), words[2]);
-}
-
-uint64_t bitsOf(SDL_FPoint p) { return std::bit_cast<uint64_t>(p); }
 
 int within(float v, int most) { return v > 0 ? int(std::min(v, float(most))) : 0; }
 
@@ -63,24 +52,6 @@ bool contains(const SDL_Rect& all, const SDL_Rect& part) {
 
 }  // namespace
 
-uint64_t mixed(uint64_t hash, uint64_t value) {
-  hash = (hash ^ value) * 0x9e3779b97f4a7c15;
-  return hash ^ hash >> 32;
-}
-
-void Shape::draw(Raster& into) const {
-  if (isTriangle)
-    into.triangle(*picture, corners[0], corners[1], corners[2], adds);
-  else
-    into.rectangle(*picture, corners[0], corners[1], adds);
-}
-
-uint64_t Shape::hash() const {
-  uint64_t h = mixed(state, uint64_t(isTriangle) << 1 | uint64_t(adds));
-  for (int i = 0; i < 2 + isTriangle; ++i) h = mixed(h, hashOf(corners[i]));
-  return h;
-}
-
 Tiles::Tiles(int width, int height)
     : m_raster(width, height),
       m_columns((width + kSide - 1) / kSide),
@@ -88,65 +59,16 @@ Tiles::Tiles(int width, int height)
       m_tiles(size_t(m_columns) * size_t(m_rows)) {}
 
 void Tiles::clear(SDL_Color c) {
-  m_ground = c;
+  static const Raster white = [] {
+    Raster one(1, 1);
+    one.clear({255, 255, 255, 255});
+    return one;
+  }();
+  m_known.endPicture();
   m_shapes.clear();
-  dropUnused();
-  const uint64_t ground = mixed(1, uint64_t(c.r) << 24 | uint64_t(c.g) << 16 | uint64_t(c.b) << 8 | c.a);
-  for (Tile& t : m_tiles) t = {0, ground, t.drawn};
-}
-
-// Each part of a picture is looked at only once.
-bool Tiles::isSolid(const Shape& s) {
-  constexpr size_t kMostKnown = 4000;
-  if (s.isTriangle || s.adds || (s.corners[0].color.a & s.corners[1].color.a) != 255) return false;
-  const SDL_FPoint &a = s.corners[0].tex_coord, &b = s.corners[1].tex_coord;
-  if (m_solid.size() > kMostKnown) m_solid.clear();
-  const auto [known, isNew] = m_solid.try_emplace(mixed(mixed(s.state, bitsOf(a)), bitsOf(b)));
-  if (isNew) known->second = s.picture->isOpaque(a, b);
-  return known->second;
-}
-
-const Raster* Tiles::stretched(const Shape& s) {
-  constexpr float kSmall = 32 * 32;
-  constexpr int kOften = 8;
-  constexpr size_t kMostRoom = 3 << 20;
-  const auto& [a, b, unused] = s.corners;
-  const float width = b.position.x - a.position.x, height = b.position.y - a.position.y;
-  if (s.isTriangle || a.position.x < 0 || width * height < kSmall) return nullptr;
-  for (const float edge : {a.position.x, a.position.y, width, height})
-    if (edge != std::floor(edge)) return nullptr;
-  const float from = (b.tex_coord.x - a.tex_coord.x) * float(s.picture->width());
-  const float down = (b.tex_coord.y - a.tex_coord.y) * float(s.picture->height());
-  if (std::abs(from - width) + std::abs(down - height) < 0.01f || from == 0 || down == 0) return nullptr;
-  const uint64_t size = bitsOf({width, height});
-  Stretched& known = m_stretched[mixed(mixed(mixed(s.state, bitsOf(a.tex_coord)), bitsOf(b.tex_coord)), size)];
-  known.last = m_pictures;
-  const auto room = size_t(width) * size_t(height);
-  if (!known.ready && ++known.wanted > kOften && m_room + room <= kMostRoom) {
-    known.ready = s.picture->stretched(a.tex_coord, b.tex_coord, int(width), int(height));
-    m_room += room;
-  }
-  return known.ready ? &*known.ready : nullptr;
-}
-
-void Tiles::dropUnused() {
-  constexpr int kSeldom = 60;
-  if (++m_pictures % kSeldom != 0) return;
-  std::erase_if(m_stretched, [this](const auto& each) {
-    const Stretched& s = each.second;
-    if (s.last > m_pictures - kSeldom) return false;
-    if (s.ready) m_room -= size_t(s.ready->width()) * size_t(s.ready->height());
-    return true;
-  });
-}
-
-void Tiles::draw(const Shape& s) {
-  const Raster* ready = stretched(s);
-  if (!ready) return s.draw(m_raster);
-  SDL_Vertex from = s.corners[0], to = s.corners[1];
-  from.tex_coord = {0, 0};
-  to.tex_coord = {1, 1};
-  m_raster.rectangle(*ready, from, to, s.adds);
+  m_marks.clear();
+  const SDL_FPoint end{float(m_raster.width()), float(m_raster.height())};
+  add({&white, ~0ull, {{{0, 0}, c, {}}, {end, c, {}}, {}}, false, false});
 }
 
 void Tiles::add(const Shape& s) {
@@ -161,38 +83,83 @@ void Tiles::add(const Shape& s) {
   const SDL_Rect around{x, y, within(std::ceil(right), m_raster.width()) - x,
                         within(std::ceil(bottom), m_raster.height()) - y};
   if (around.w <= 0 || around.h <= 0) return;
-  m_shapes.push_back({s, around});
   const uint64_t hash = s.hash();
   calm::see(hash);
   const Edges edges(s);
-  const bool isWhole = left == std::floor(left) && top == std::floor(top) && right == std::floor(right) &&
-                       bottom == std::floor(bottom);  // else its outermost pixels may be left out
-  const bool covers = isWhole && around.w >= kSide && around.h >= kSide && isSolid(s);
+  const bool isLarge = around.w >= kSide && around.h >= kSide;
+  const KnownPictures::Cover cover = isLarge ? m_known.coverOf(s) : KnownPictures::Cover();
   for (int row = y / kSide; row <= (y + around.h - 1) / kSide; ++row)
     for (int column = x / kSide; column <= (x + around.w - 1) / kSide; ++column) {
       if (!edges.touch(column * kSide, row * kSide, kSide)) continue;
       Tile& tile = m_tiles[size_t(row * m_columns + column)];
-      if (covers && contains(around, partOf(column, row))) tile = {m_shapes.size() - 1, 0, tile.drawn};
+      const SDL_Rect part = partOf(column, row);
+      if (m_shapes.empty() || (isLarge && contains(around, part) && cover.hides(part)))
+        tile = {m_shapes.size(), 0, tile.drawn, {}};
       tile.hash = mixed(tile.hash, hash);
+    }
+  m_shapes.push_back({s});
+  m_marks.push_back({hash, around});
+}
+
+SDL_Rect Tiles::partOf(int column, int row) const {
+  const int x = column * kSide, y = row * kSide;
+  return {x, y, std::min(kSide, m_raster.width() - x), std::min(kSide, m_raster.height() - y)};
+}
+
+void Tiles::mark(const SDL_Rect& around) {
+  for (int row = around.y / kSide; row <= (around.y + around.h - 1) / kSide; ++row)
+    for (int column = around.x / kSide; column <= (around.x + around.w - 1) / kSide; ++column) {
+      Tile& tile = m_tiles[size_t(row * m_columns + column)];
+      if (!tile.hasChanged()) continue;
+      const SDL_Rect whole = partOf(column, row);
+      SDL_Rect part;
+      SDL_IntersectRect(&whole, &around, &part);
+      SDL_UnionRect(&part, &tile.other, &tile.other);
     }
 }
 
-SDL_Rect Tiles::partOf(int column, int row, int columns) const {
-  const int x = column * kSide, y = row * kSide;
-  return {x, y, std::min(columns * kSide, m_raster.width() - x), std::min(kSide, m_raster.height() - y)};
+// Goes through both pictures side by side, and marks what only one of them has.
+void Tiles::compare() {
+  const auto hashes = [](const std::vector<Mark>& marks) {
+    std::vector<uint64_t> all(marks.size());
+    std::ranges::transform(marks, all.begin(), &Mark::hash);
+    std::ranges::sort(all);
+    return all;
+  };
+  std::vector<uint64_t> now = hashes(m_marks);
+  auto a = m_drawn.begin(), b = m_marks.begin();
+  while (a != m_drawn.end() || b != m_marks.end()) {
+    const bool isOver = a == m_drawn.end(), isEnd = b == m_marks.end();
+    if (!isOver && !isEnd && a->hash == b->hash) {
+      ++a, ++b;
+      continue;
+    }
+    const bool isGone = !isOver && !std::ranges::binary_search(now, a->hash);
+    const bool isNew = !isEnd && !std::ranges::binary_search(m_hashes, b->hash);
+    const bool isMoved = !isGone && !isNew;  // to another place in the order
+    if (!isOver && (isGone || isMoved)) mark(a++->around);
+    if (!isEnd && (isNew || isMoved)) mark(b++->around);
+  }
+  m_drawn = m_marks;
+  m_hashes = std::move(now);
 }
 
-// As few rectangles as rows of tiles allow, each of tiles that are drawn from the same shape on.
+// As few rectangles as can be without more pixels, each of tiles that are drawn from the same shape on.
 void Tiles::findChanged() {
   m_changed.clear();
   m_firsts.clear();
+  compare();
   for (int row = 0; row < m_rows; ++row)
     for (int column = 0, next; column < m_columns; column = next) {
       const Tile* tiles = &m_tiles[size_t(row * m_columns)];
       next = column + 1;
-      if (!tiles[column].hasChanged()) continue;
-      while (next < m_columns && tiles[next].hasChanged() && tiles[next].first == tiles[column].first) ++next;
-      const SDL_Rect part = partOf(column, row, next - column);
+      SDL_Rect part = tiles[column].other;
+      if (part.w == 0) continue;
+      const auto goesOn = [&](const Tile& t) {
+        return t.first == tiles[column].first && t.other.x == part.x + part.w && t.other.y == part.y &&
+               t.other.h == part.h;
+      };
+      for (; next < m_columns && goesOn(tiles[next]); ++next) part.w += tiles[next].other.w;
       size_t above = 0;
       while (above < m_changed.size() &&
              !(m_changed[above].x == part.x && m_changed[above].w == part.w &&
@@ -205,17 +172,20 @@ void Tiles::findChanged() {
         m_firsts.push_back(tiles[column].first);
       }
     }
-  for (Tile& t : m_tiles) t.drawn = t.hash;
+  for (Tile& t : m_tiles) t.drawn = t.hash, t.other = {};
+}
+
+void Tiles::draw(Placed& p) {
+  if (!std::exchange(p.isSettled, true)) m_known.takeStretched(p.shape);
+  p.shape.draw(m_raster);
 }
 
 const std::vector<SDL_Rect>& Tiles::draw() {
   findChanged();
   for (size_t i = 0; i < m_changed.size(); ++i) {
-    const SDL_Rect& part = m_changed[i];
-    m_raster.keepTo(part);
-    if (m_firsts[i] == 0) m_raster.clear(m_ground);
+    m_raster.keepTo(m_changed[i]);
     for (size_t shape = m_firsts[i]; shape < m_shapes.size(); ++shape)
-      if (overlap(m_shapes[shape].around, part)) draw(m_shapes[shape].shape);
+      if (overlap(m_marks[shape].around, m_changed[i])) draw(m_shapes[shape]);
   }
   return m_changed;
 }

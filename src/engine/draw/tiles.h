@@ -1,28 +1,13 @@
 #pragma once
 
-#include <optional>
-#include <unordered_map>
 #include <vector>
 
-#include "engine/draw/raster.h"
+#include "engine/draw/known_pictures.h"
 
 namespace eng {
 
-// A rectangle or a triangle as it is drawn in memory.
-struct Shape {
-  const Raster* picture;
-  uint64_t state;         // of the picture: another one as soon as its pixels are others
-  SDL_Vertex corners[3];  // a rectangle has two, as Raster takes them
-  bool isTriangle, adds;
-
-  void draw(Raster&) const;
-  uint64_t hash() const;
-};
-
-uint64_t mixed(uint64_t hash, uint64_t value);
-
-// A window's picture in memory. Its shapes are collected first, and only the tiles are drawn in which some shape that
-// can be seen is another one than last time; pixel by pixel the result is that of drawing everything.
+// A window's picture in memory. Its shapes are collected first, and only those parts of tiles are drawn in which some
+// shape that can be seen is another one than last time; pixel by pixel the result is that of drawing everything.
 class Tiles {
  public:
   Tiles(int width, int height);
@@ -37,36 +22,33 @@ class Tiles {
   static constexpr int kSide = 32;
   struct Placed {
     Shape shape;
+    bool isSettled = false;
+  };
+  struct Mark {
+    uint64_t hash;    // of the shape
     SDL_Rect around;  // no pixel of it lies outside
   };
   struct Tile {
-    size_t first = 0;              // of m_shapes that can be seen in it; those before are covered
+    size_t first = 0;              // of m_shapes that can be seen in it: it hides those before
     uint64_t hash = 0, drawn = 0;  // of its shapes, now and when it was drawn
+    SDL_Rect other{};              // around those that were not there then, or are gone
     bool hasChanged() const { return hash != drawn; }
   };
+  void compare();
+  void mark(const SDL_Rect&);
   void findChanged();
-  struct Stretched {
-    std::optional<Raster> ready;
-    int wanted = 0, last = 0;  // how often it was drawn, and in which picture
-  };
-  bool isSolid(const Shape&);
-  void draw(const Shape&);
-  const Raster* stretched(const Shape&);  // none: it is drawn as it is
-  void dropUnused();
-  SDL_Rect partOf(int column, int row, int columns = 1) const;  // its pixels
+  void draw(Placed&);
+  SDL_Rect partOf(int column, int row) const;  // its pixels
 
   Raster m_raster;
   int m_columns, m_rows;
   std::vector<Tile> m_tiles;
-  std::vector<Placed> m_shapes;
+  std::vector<Placed> m_shapes;        // the ground is the first
+  std::vector<Mark> m_marks, m_drawn;  // of these, and of those that were drawn last
+  std::vector<uint64_t> m_hashes;      // of m_drawn, sorted
   std::vector<SDL_Rect> m_changed;
-  std::vector<size_t> m_firsts;                // shapes of those
-  std::unordered_map<uint64_t, bool> m_solid;  // parts of pictures through which nothing shows
-  // Most scenes are lower than the window, and their pictures would be stretched anew each time.
-  std::unordered_map<uint64_t, Stretched> m_stretched;
-  size_t m_room = 0;  // that these take, in pixels
-  int m_pictures = 0;
-  SDL_Color m_ground{};
+  std::vector<size_t> m_firsts;  // shapes of those
+  KnownPictures m_known;
 };
 
 }  // namespace eng
