@@ -44,6 +44,7 @@ TEST(Gondrel, ABannerLeavesTheReelsToAPlayerWhoTouchesThem) {
   touchTheReels();
   EXPECT_TRUE(slot.d.sees("Banners/Stage/Banner 1")) << "it still counts";
   slot.reach(SlotRound::WAIT_SPIN_CLICK);
+  slot.d.run(0.3);
   EXPECT_FALSE(slot.d.sees("Banners/Shade"));
   EXPECT_TRUE(slot.d.sees("Banners/Stage/Banner 1"));
   touchTheReels();

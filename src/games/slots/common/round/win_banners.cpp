@@ -6,6 +6,19 @@
 
 REGISTER_COMPONENT(WinBanners)
 
+namespace {
+
+// The screen darkens and brightens quickly, but does not blink.
+void dim(const Ref<Image>& shade, bool isDark) {
+  constexpr float kTime = 0.2f;
+  tween::killOn(shade);
+  shade->setEnabled(true);
+  tween::value(shade, shade->tint.a, isDark ? 1 : 0, kTime, {shade.get(), [shade](float a) { shade->tint.a = a; }})
+      .onDone({shade.get(), [shade, isDark] { shade->setEnabled(isDark); }});
+}
+
+}  // namespace
+
 int WinBanners::tierOf(float rate) const { return slot::tierOf(rate, m_vecFrom); }
 
 Routine WinBanners::Show(int tier, int32_t win) {
@@ -16,7 +29,7 @@ Routine WinBanners::Show(int tier, int32_t win) {
     motion->play();
     motion->reset();
   }
-  m_imgBk->setEnabled(true);
+  dim(m_imgBk, true);
   m_shown = group;
   group->setActive(true);
   const auto beginCount = [this, amount = group->find("Amount"), i, win] {
@@ -51,7 +64,7 @@ Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
 }
 
 void WinBanners::rest() {
-  m_imgBk->setEnabled(false);
+  if (m_imgBk->enabled()) dim(m_imgBk, false);
   if (isOn() && !m_resting.running()) m_resting = start(leaveAtTouch());
 }
 
@@ -64,7 +77,9 @@ Routine WinBanners::leaveAtTouch() {
 void WinBanners::Clear() {
   m_resting.stop();
   m_shown = {};
+  tween::killOn(m_imgBk);
   m_imgBk->setEnabled(false);
+  m_imgBk->tint.a = 0;
   for (const Ref<Object>& group : m_vecGroup)
     for (const Ref<Object>& part : {group, group->find("Effects"), group->find("Amount")}) part->setActive(false);
 }
