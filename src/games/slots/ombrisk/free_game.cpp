@@ -13,6 +13,8 @@
 
 REGISTER_COMPONENT(Ombrisk_FreeGame)
 
+constexpr float kDarkens = 0.2f;  // before the look changes
+
 using enum Ombrisk_Protocol::PrizeType;
 
 void Ombrisk_FreeGame::onStart() {
@@ -62,9 +64,10 @@ Routine Ombrisk_FreeGame::turnIn() {
   constexpr float kFadeTime = 0.5f;
   sounds().Play("FREE_WELECOM");
   m_GoFreeGameTransitions->setActive(true);
-  co_await seconds(0.5);
+  co_await seconds(0.5 - kDarkens);
+  Look->fade(1, kDarkens);
+  co_await seconds(kDarkens);
   Look->show(true);
-  Look->dim(1);
   Look->fade(0, kFadeTime);
   Round->clearShow();
   sounds().PlayOnce("FREE_GAME_CHANGE_SCREEN", 0.7f);
@@ -204,8 +207,9 @@ Routine Ombrisk_FreeGame::turnOut() {
   Round->clearShow();
   Message->DisableFrame();
   Message->waitForSpin();
+  Look->fade(1, kDarkens);
+  co_await seconds(kDarkens);
   reset();
   Look->dim(1);
   Look->fade(0, kFadeTime);
-  co_return;
 }
