@@ -88,7 +88,12 @@ struct Voices {
     if (sound) v.length = std::max(sound->length, 0.01f);
     v.volume = volume;
     v.held = held;
-    if (Speaker* speaker = sound && !sound->bytes.empty() ? Speaker::it() : nullptr)
+    // A dozen coins that begin in one frame are heard as one: together they would only be too loud.
+    const bool isEcho = !held && std::ranges::any_of(all, [&](const Voice& other) {
+      return !other.held && other.time == 0 && other.source.get() == &source && other.sound == sound &&
+             other.volume >= volume;
+    });
+    if (Speaker* speaker = !isEcho && sound && !sound->bytes.empty() ? Speaker::it() : nullptr)
       v.heard = speaker->play(*sound, held && source.loop);
     tune(v);
     all.push_back(std::move(v));
