@@ -122,7 +122,7 @@ class Host : public ShoeHost {
     Table& room = enterAny<Table>(m_seat);
     m_seat.reply(table::JOIN_ROOM,
                  Baccarat_JoinRoomAck{room.roundNumber(), room.number(), room.millisecondsLeft(),
-                                      Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS},
+                                      room_result::PLAYER_JOINROOM_SUCCESS},
                  Baccarat_RoomState{int32_t(room.players().size()), room.record(), odds});
     room.catchUp(m_seat);
   }

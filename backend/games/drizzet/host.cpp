@@ -141,7 +141,7 @@ class Host : public GameHost {
     for (const Race& race : room.history()) history.push_back(race.record);
     m_seat.reply(DRIZZET_G2U_JOIN_ROOM_ACK,
                  DzJoinRoomAck{room.roundNumber(), room.number(), m_seat.themeId(), room.secondsToNextRound(),
-                               DrizzetProtocol::PLAYER_JOINROOM_SUCCESS},
+                               room_result::PLAYER_JOINROOM_SUCCESS},
                  history, room.odds());
     room.catchUp(m_seat);
   }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/config/game_error_code.h"
-#include "app/text/localization_system.h"
 #include "app/version.h"
 #include "framework/game/client/game_link.h"
 
@@ -11,24 +9,6 @@ REGISTER_COMPONENT(Drizzet_Receive)
 
 namespace drizzet {
 namespace {
-
-using enum DrizzetProtocol::Command;
-using plexaslib::GameErrorCode;
-
-std::string joinRoomError(int32_t result) {
-  switch (result) {
-    case DrizzetProtocol::PLAYER_JOINROOM_ROOM_FULL:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL, "\n");
-    case DrizzetProtocol::PLAYER_JOINROOM_ALREADY_IN_ROOM:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, "\n");
-    case DrizzetProtocol::PLAYER_JOINROOM_ALL_ROOM_FULL:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL, "\n");
-    case DrizzetProtocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
-      return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
-    default:
-      return LocalizationSystem::GetLocalizedValue("id_room_error");
-  }
-}
 
 void trace(std::string_view pattern, std::initializer_list<text::Value> values) {
   log::write(log::Debug, text::format(pattern, values));
@@ -70,8 +50,8 @@ void Drizzet_Receive::Recv_JoinLobbyComplete(int32_t, const DzThemeInfo& theme) 
 void Drizzet_Receive::Recv_JoinRoomAck(Va2::Common::Command& command) {
   const auto room = command.ReadObject<DzJoinRoomAck>();
   if (command.underrun()) return;
-  if (room.m_iResult != DrizzetProtocol::PLAYER_JOINROOM_SUCCESS)
-    return link->leaveWith(drizzet::joinRoomError(room.m_iResult));
+  if (room.m_iResult != room_result::PLAYER_JOINROOM_SUCCESS)
+    return link->leaveWith(room_result::textOf(room.m_iResult));
   if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   m_iWaitTime = room.m_iWaitTime;

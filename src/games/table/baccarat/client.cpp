@@ -10,8 +10,6 @@
 
 REGISTER_COMPONENT(Baccarat_Client)
 
-using plexaslib::GameErrorCode;
-
 void Baccarat_Client::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Baccarat_Client::onLobby})
@@ -47,7 +45,7 @@ void Baccarat_Client::onLobby(const table::ThemeInfo& theme, const std::vector<t
 void Baccarat_Client::onRoom(GameLink::Command& command) {
   const auto ack = command.ReadObject<Baccarat_JoinRoomAck>();
   if (command.underrun()) return;
-  if (ack.m_iResult != Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(roomErrorText(ack.m_iResult));
+  if (ack.m_iResult != room_result::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(room_result::textOf(ack.m_iResult));
   const auto room = command.ReadObject<Baccarat_RoomState>();
   if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM, ack.m_uiRoundNo)) return;
   data = {.m_ThemeInfo = data.m_ThemeInfo, .m_RecordInfo = room.m_RecordInfo, .m_vecOddsTable = room.m_vecOddsTable};
@@ -113,21 +111,6 @@ void Baccarat_Client::Send_CheatReq(Baccarat_Protocol::CheatItem item, const std
 void Baccarat_Client::tellServer(const std::string& message) {
   link->send(
       GameLink::Command(Baccarat_Protocol::BACCARAT_U2G_CLIENT_MESSAGE, message, Va2::Common::StringType::WIDE_UTF8));
-}
-
-std::string Baccarat_Client::roomErrorText(int32_t result) {
-  switch (result) {
-    case Baccarat_Protocol::PLAYER_JOINROOM_ROOM_FULL:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL, "\n");
-    case Baccarat_Protocol::PLAYER_JOINROOM_ALREADY_IN_ROOM:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, "\n");
-    case Baccarat_Protocol::PLAYER_JOINROOM_ALL_ROOM_FULL:
-      return GameErrorCode::withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL, "\n");
-    case Baccarat_Protocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
-      return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
-    default:
-      return LocalizationSystem::GetLocalizedValue("id_room_error");
-  }
 }
 
 std::string Baccarat_Client::localTime() {

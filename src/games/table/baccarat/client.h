@@ -20,7 +20,6 @@ class Baccarat_Client : public betting::RoundLink {
                      const std::vector<int32_t>& vecPlayer);
   void tellServer(const std::string& message);
 
-  static std::string roomErrorText(int32_t result);
   static std::string localTime();
 
  private:

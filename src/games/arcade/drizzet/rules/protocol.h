@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/core/bet_results.h"
+#include "framework/game/core/room_results.h"
 #include "games/arcade/common/climb/rules/records.h"
 
 // Drizzet's timed rounds. The four commands of a round come in the order of their numbers.
@@ -27,17 +28,6 @@ struct DrizzetProtocol {
     DRIZZET_U2G_CLIENT_MESSAGE = 200      // ClientMessage
   };
   enum JoinLobby : int32_t { JOIN_LOBBY_NONE, JOIN_LOBBY_SUCCESS, JOIN_LOBBY_FAIL };
-  enum JoinRoom : int32_t {
-    PLAYER_JOINROOM_NONE,
-    PLAYER_JOINROOM_SUCCESS,
-    PLAYER_JOINROOM_KIOSKID_ERROR,
-    PLAYER_JOINROOM_ROOM_FULL,
-    PLAYER_JOINROOM_ALREADY_IN_ROOM,
-    PLAYER_JOINROOM_ALL_ROOM_FULL,
-    PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD,
-    PLAYER_JOINROOM_SERVER_NOT_FIND_KIOSK,
-    PLAYER_JOINROOM_SERVER_ERROR
-  };
 };
 
 using DzBetInfo = climb::BetInfo;

@@ -68,7 +68,7 @@ void Baccarat_LocalServer::_SendJoinRoomAck() {
   for (const int result :
        {BetNum_Tie, BetNum_Banker, BetNum_Tie, BetNum_Tie, BetNum_Banker, BetNum_Player, BetNum_Player, BetNum_Tie})
     RecdInfo.m_vecLastHis.push_back(table::RoadEntry{result}.packed());
-  reply(table::JOIN_ROOM, Baccarat_JoinRoomAck{m_iRoundNo, 1, 10, Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS},
+  reply(table::JOIN_ROOM, Baccarat_JoinRoomAck{m_iRoundNo, 1, 10, room_result::PLAYER_JOINROOM_SUCCESS},
         Baccarat_RoomState{1, RecdInfo, kLocalOdds});
   after(1, &Baccarat_LocalServer::_Send_GameBetting);
 }

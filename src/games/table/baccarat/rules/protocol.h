@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/room_results.h"
 #include "games/table/common/rules/card_records.h"
 
 // The numbers of the commands, and the records that all card tables share, stand in card_records.h.
@@ -20,17 +21,6 @@ struct Baccarat_Protocol {
     BetNum_Big,
     BetNum_Small,
     BetNum_Base
-  };
-  enum JoinRoomResult : int32_t {
-    PLAYER_JOINROOM_NONE,
-    PLAYER_JOINROOM_SUCCESS,
-    PLAYER_JOINROOM_KIOSKID_ERROR,
-    PLAYER_JOINROOM_ROOM_FULL,
-    PLAYER_JOINROOM_ALREADY_IN_ROOM,
-    PLAYER_JOINROOM_ALL_ROOM_FULL,
-    PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD,
-    PLAYER_JOINROOM_SERVER_NOT_FIND_KIOSK,
-    PLAYER_JOINROOM_SERVER_ERROR
   };
   enum CheatItem : int32_t { ByPoints, BySuits };
 };
