@@ -58,12 +58,6 @@ int32_t CountedHost::olderSpinAt(int32_t lineBet, const std::vector<int32_t>& of
   }
 }
 
-slot::Face CountedHost::flat(const Face& face) {
-  slot::Face cells;
-  for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
-  return cells;
-}
-
 Face CountedHost::restingFace(const Machine& machine) {
   Chance always(11);
   return drawUntil([&] { return draw(machine, always); },

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "backend/slots/sent.h"
 #include "backend/slots/slot_host.h"
 #include "games/slots/common/rules/error_codes.h"
-#include "games/slots/common/rules/face.h"
 
 namespace backend {
 
@@ -21,7 +21,6 @@ class CountedHost : public SlotHost {
   // charge.
   int32_t olderSpinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
 
-  static slot::Face flat(const Face&);                   // reel by reel
   static Face restingFace(const Machine&);               // for before the first spin: it wins nothing
   static slot::Face shown(const Spin&, const Machine&);  // its face, or that one
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/bowl/bowl_host.h"
+#include "backend/slots/sent.h"
 #include "games/slots/common/bowl/errors.h"
 
 namespace backend::egg_bowl {
@@ -40,12 +41,6 @@ const Machine& machineOf(const Tables& tables, bool isFree, int golden) {
     ++symbol;
   }
   return m;
-}
-
-std::vector<int32_t> flat(const Face& face) {
-  std::vector<int32_t> cells;
-  for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
-  return cells;
 }
 
 class Host : public BowlHost {
@@ -105,7 +100,7 @@ void Host::joined() {
                lines,
                {}},
               {oddsOf(m_tables), kFreeSpins[0], kFreeSpins[1], kFreeSpins[2]},
-              {state(), flat(r.main.face), m_kept.baseBet ? m_kept.baseBet : usualBase(), int32_t(r.lineBet),
+              {state(), sent(flat(r.main.face)), m_kept.baseBet ? m_kept.baseBet : usualBase(), int32_t(r.lineBet),
                int32_t(r.bet), int32_t(r.main.win.total), r.freePlayed, r.freeSpins, int32_t(r.freeWin), bowlLevel()},
               pots(),
               {},
@@ -166,7 +161,7 @@ Spin Host::play(bool isFree) {
 
 SpinResult Host::result() const {
   const Spin& spin = round().last;
-  return {state(), int32_t(spin.win.total), int32_t(spin.win.scatterWin), flat(spin.face), marksOf(spin.win, 3)};
+  return {state(), int32_t(spin.win.total), int32_t(spin.win.scatterWin), sent(flat(spin.face)), marksOf(spin.win, 3)};
 }
 
 void Host::spinMain(int baseBet, int lineBet) {
@@ -177,7 +172,7 @@ void Host::spinMain(int baseBet, int lineBet) {
   const int bet = baseBet * lineBet;
   if (const Refusal refusal = m_seat.purse().check(bet); refusal != Refusal::None) {
     return m_seat.reply(CHARGE_FAILED, int32_t(ERR_NUM_NULL), reasonOf(refusal), bet, int32_t(m_seat.purse().credit()),
-                        flat(round().main.face));
+                        sent(flat(round().main.face)));
   }
   const int level = t.levelsByLineBet ? levelOf(lineBet, t.lineBets) : levelOf(baseBet, t.baseBets);
   m_kept = {baseBet, std::min(t.goldAtFirst + level, kGolden)};

@@ -22,8 +22,6 @@ std::vector<std::string> listOf(const std::map<int32_t, std::string>& keys) {
   return list;
 }
 
-std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
-
 std::vector<pX01_WinLine> linesFor(const Win& win) {
   std::vector<pX01_WinLine> lines;
   for (const Hit& hit : win.hits) {

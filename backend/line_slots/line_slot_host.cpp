@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "backend/slots/sent.h"
+
 namespace backend {
 
 using namespace ::line_slots;
@@ -33,7 +35,7 @@ void LineSlotHost::command(Message& in) {
 bool LineSlotHost::carryOut(Message& in) {
   switch (in.type) {
     case REEL_INFO:
-      answer(in.type, bytesOf(strips(false), strips(true)));
+      answer(in.type, bytesOf(stripsFromBelow(machine(false)), stripsFromBelow(machine(true))));
       return true;
     case MAIN_GAME_SPIN:
       if (!rests()) return false;
@@ -130,12 +132,6 @@ std::vector<SymbolOdds> LineSlotHost::payTable(int symbols) const {
 }
 
 // The client takes its symbols in at the top, so it reads a strip backwards.
-std::vector<Slot_ReelData> LineSlotHost::strips(bool isFree) const {
-  std::vector<Slot_ReelData> all;
-  for (const Strip& strip : machine(isFree).strips) all.push_back({{strip.rbegin(), strip.rend()}});
-  return all;
-}
-
 std::vector<uint8_t> LineSlotHost::sent(const Face& face) const {
   Chance always(7);
   const Face shown = !face.empty() ? face

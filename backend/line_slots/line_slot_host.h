@@ -46,7 +46,6 @@ class LineSlotHost : public SlotHost {
   void spinMain(int32_t lineBet);
   void cheat(int32_t key);
   void answer(uint8_t type, const std::string& content);
-  std::vector<Slot_ReelData> strips(bool isFree) const;
 
   const Setup m_setup;
   int32_t m_counter = -1;

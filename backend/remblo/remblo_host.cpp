@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/slots/sent.h"
 #include "games/slots/common/remblo/rules/scatters.h"
 
 namespace backend {
@@ -60,10 +61,8 @@ int& symbolAt(Face& face, int cell) { return face[size_t(cell / slot::kRows)][si
 int32_t sumOf(const Values& values) { return std::accumulate(values.begin(), values.end(), 0); }
 
 std::vector<uint8_t> sent(const Face& face) {
-  slot::Face cells{2, 11, 0, 8, 7, 1, 10, 11, 9, 1, 7, 10, 9, 11, 2};
-  if (!face.empty()) cells.clear();
-  for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
-  return slot::inServerOrder(cells);
+  const slot::Face resting{2, 11, 0, 8, 7, 1, 10, 11, 9, 1, 7, 10, 9, 11, 2};
+  return slot::inServerOrder(face.empty() ? resting : flat(face));
 }
 
 std::vector<LineInfo> linesOf(const Win& win) {

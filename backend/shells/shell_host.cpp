@@ -73,7 +73,7 @@ void ShellHost::joined() {
     const std::vector<int>& odds = m_tables.pays.at(symbol);
     join.m_gameSetting.m_vecSymbolOddsTable.push_back({{odds.begin(), odds.end()}});
   }
-  for (const Strip& strip : m_main.strips) join.m_ReelInfo.m_vecMainGameReel.push_back({{strip.begin(), strip.end()}});
+  join.m_ReelInfo.m_vecMainGameReel = stripsOf(m_main);
   m_seat.reply(JOIN_LOBBY_COMPLETE, done, join);
 }
 

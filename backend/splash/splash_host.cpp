@@ -83,12 +83,6 @@ int32_t SplashHost::state() const {
                                                          : PLAYER_STATE_MAIN;
 }
 
-std::vector<Slot_ReelData> SplashHost::stripsOf(const Machine& machine) {
-  std::vector<Slot_ReelData> all;
-  for (const Strip& strip : machine.strips) all.push_back({{strip.begin(), strip.end()}});
-  return all;
-}
-
 std::vector<MainSymbolOdds> SplashHost::oddsOf(const Machine& machine, int symbols) {
   std::vector<MainSymbolOdds> all;
   for (int symbol = 0; symbol < symbols; ++symbol) {

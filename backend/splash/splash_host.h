@@ -26,8 +26,7 @@ class SplashHost : public CountedHost {
     m_seat.reply(m_commands.join, int32_t(splash::ERR_NUM_NULL), firstCount, counterPeriod, theme(), fields...);
   }
   splash::JPSetting jackpot() const { return {m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()}; }
-  int32_t state() const;  // what comes next
-  static std::vector<Slot_ReelData> stripsOf(const Machine&);
+  int32_t state() const;                                                           // what comes next
   static std::vector<splash::MainSymbolOdds> oddsOf(const Machine&, int symbols);  // the longest run first
 
  private:

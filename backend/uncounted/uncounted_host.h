@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "backend/counted/counted_host.h"
-#include "backend/counted/sent.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
 

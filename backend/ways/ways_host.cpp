@@ -3,12 +3,6 @@
 namespace backend {
 
 // The client takes its symbols in at the top, so it reads a strip backwards.
-std::vector<Slot_ReelData> WaysHost::stripsFor(const Machine& machine) {
-  std::vector<Slot_ReelData> all;
-  for (const Strip& strip : machine.strips) all.push_back({{strip.rbegin(), strip.rend()}});
-  return all;
-}
-
 std::vector<::line_slots::SymbolOdds> WaysHost::payTable(const Machine& machine, int symbols, int columns) {
   std::vector<::line_slots::SymbolOdds> table(symbols);
   for (const auto& [symbol, odds] : machine.pays) table[symbol].m_vecOdds.assign(odds.rbegin(), odds.rend());

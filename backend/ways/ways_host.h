@@ -11,7 +11,6 @@ class WaysHost : public CountedHost {
   using CountedHost::CountedHost;
 
   static std::vector<uint8_t> sent(const Face& face) { return slot::inServerOrder(flat(face)); }
-  static std::vector<Slot_ReelData> stripsFor(const Machine&);
   static std::vector<::line_slots::SymbolOdds> payTable(const Machine&, int symbols, int columns);  // the longest first
   ::line_slots::JPSetting jackpotSetting() const {
     return {m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()};

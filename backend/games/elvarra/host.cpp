@@ -63,8 +63,6 @@ struct Progress {
   size_t respins = 0;
 };
 
-std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
-
 std::vector<Elvarra_WinLine> linesFor(const Win& win) {
   std::vector<Elvarra_WinLine> lines(Elvarra_Protocol::kLines);
   for (size_t i = 0; i < lines.size(); ++i) lines[i].m_iLineIndex = int32_t(i);
@@ -111,11 +109,11 @@ class Host : public CountedHost {
         return m_seat.reply(in.type, done, key);
       }
       case ELVARRA_U2G_ASK_FREEGAME_REEL_REQ:
-        return m_seat.reply(in.type, done, strips(Free));
+        return m_seat.reply(in.type, done, stripsOf(machines[Free]));
       case ELVARRA_U2G_ASK_RESPINGAME_REEL_REQ:
-        return m_seat.reply(in.type, done, strips(Respin));
+        return m_seat.reply(in.type, done, stripsOf(machines[Respin]));
       case ELVARRA_U2G_ASK_MAINGAME_REEL_REQ:
-        return m_seat.reply(in.type, done, strips(Main));
+        return m_seat.reply(in.type, done, stripsOf(machines[Main]));
     }
     m_counter = in.i32();
     if (in.type == ELVARRA_U2G_MAINGAME_SPIN_REQ) {
@@ -328,12 +326,6 @@ class Host : public CountedHost {
                              .m_iRespinAccumulateWin = int32_t(r.totalWin())};
     if (!isFree && m_progress.respins > 0) data.m_vecMainReelFace = sent(flat(turns()[m_progress.respins].face));
     return data;
-  }
-
-  static std::vector<Slot_ReelData> strips(Mode mode) {
-    std::vector<Slot_ReelData> all;
-    for (const Strip& strip : machines[mode].strips) all.push_back({{strip.begin(), strip.end()}});
-    return all;
   }
 
   Progress& m_progress = m_seat.kept<Progress>();

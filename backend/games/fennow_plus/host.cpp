@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "backend/slots/sent.h"
 #include "backend/slots/slot_host.h"
 #include "games/slots/fennow_plus/rules/patterns.h"
 
@@ -295,11 +296,6 @@ class Host : public SlotHost {
 
   Prize prize() const { return round().main.face.empty() ? PRIZE_NONE : std::any_cast<Prize>(round().main.more); }
 
-  static slot::Face flat(const Face& face) {
-    slot::Face cells;
-    for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
-    return cells;
-  }
   static std::vector<int32_t> sent(const Face& face) { return inServerOrder(flat(face)); }
 
   static std::vector<ST_WinLine> lines(const Spin& spin, bool isFromRight) {

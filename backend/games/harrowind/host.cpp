@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <any>
 
+#include "backend/slots/sent.h"
 #include "backend/slots/slot_host.h"
 #include "games/slots/harrowind/rules/board_walk.h"
 
@@ -44,12 +45,6 @@ struct Progress {  // of the special round that a main spin has led to
   int lastMove = 1;
   std::vector<int32_t> dishes = std::vector<int32_t>(Define::kDishes);
 };
-
-slot::Face flat(const Face& face) {
-  slot::Face cells;
-  for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
-  return cells;
-}
 
 class Host : public SlotHost {
  public:

@@ -61,7 +61,7 @@ class Host : public CountedHost {
                            r.freeSpins - r.freePlayed,
                            r.freePlayed,
                            r.freeSpins};
-    for (const Strip& strip : machine().strips) ack.m_vecMainReel.push_back({{strip.begin(), strip.end()}});
+    ack.m_vecMainReel = stripsOf(machine());
     ack.m_sJPSetting = {m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()};
     m_seat.reply(SORVIL_G2U_JOIN_LOBBY_COMPLETE, 0, ack);
   }

@@ -113,7 +113,7 @@ class Host : public WaysHost {
   Error carryOut(Message& in) {
     switch (in.type) {
       case REEL_INFO:
-        return answer(in.type, stripsFor(mainMachine), stripsFor(freeMachine));
+        return answer(in.type, stripsFromBelow(mainMachine), stripsFromBelow(freeMachine));
       case MAINGAME_SPIN:
         return spinMain(in.i32());
       case FREEGAME_START:

@@ -55,8 +55,6 @@ struct Progress {
   size_t played = 0;
 };
 
-std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
-
 std::vector<pX05_WinLine> linesFor(const Win& win) {
   std::vector<pX05_WinLine> all;
   for (const Hit& hit : win.hits) {

@@ -58,7 +58,7 @@ class Host : public CountedHost {
     const Limits& limits = m_seat.theme().limits;
     const Round& r = round();
     pX51_ReelInfo reels;
-    for (const Strip& strip : machine().strips) reels.m_vecMainGameReel.push_back({{strip.rbegin(), strip.rend()}});
+    reels.m_vecMainGameReel = stripsFromBelow(machine());
     m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, 0,
                  Vkrn_JoinData{{limits.ratio, int32_t(limits.maxGate), int32_t(limits.minGate), lineBets.back(),
                                 lineBets.front(), lineBets, m_jackpot->levels(), m_jackpot->values()},

@@ -56,8 +56,6 @@ struct Progress {
   size_t played = 0;
 };
 
-std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
-
 std::vector<YrnK_LineInfo> linesFor(const Win& win) {
   std::vector<YrnK_LineInfo> lines;
   for (int32_t i = 0; i < YrnK_Protocol::kLineEntries; ++i)

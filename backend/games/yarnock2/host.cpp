@@ -91,7 +91,7 @@ class Host : public WaysHost {
                  setting,
                  YK2_RecoverData{state(), shown(r.main.face), shown(r.last.face), int32_t(r.lineBet),
                                  int32_t(r.totalWin()), r.freePlayed, board.forServer()},
-                 YK2_ReelInfo{stripsFor(mainMachine), stripsFor(freeMachine)}, jackpotSetting());
+                 YK2_ReelInfo{stripsFromBelow(mainMachine), stripsFromBelow(freeMachine)}, jackpotSetting());
   }
 
   void command(Message& in) override {

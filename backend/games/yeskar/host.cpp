@@ -2,7 +2,6 @@
 #include <numeric>
 
 #include "backend/counted/counted_host.h"
-#include "backend/counted/sent.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/lines.h"
 #include "games/slots/yeskar/rules/deck.h"
