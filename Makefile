@@ -108,14 +108,14 @@ fuzz: export SDL_VIDEODRIVER = dummy
 fuzz: export SDL_AUDIODRIVER = dummy
 fuzz: setup
 	$(call configure,build-fuzz,-DSANITIZE=fuzzer-no-link$(comma)address$(comma)undefined)
-	@$(call build,build-fuzz) fuzz
+	@$(call build,build-fuzz) fuzz $(or $(ONLY:%=fuzz_%),fuzz_all)
 	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 CLIENT_HOME=build-fuzz/home; \
-	for run in records:2 documents:64 games:256; do \
-	  what=$${run%:*}; mkdir -p build-fuzz/$$what; \
-	  FUZZ=$$what build-fuzz/bin/fuzz -max_total_time=$(FOR) -max_len=3000 -timeout=20 -malloc_limit_mb=$${run#*:} \
-	    -close_fd_mask=2 -artifact_prefix=build-fuzz/ build-fuzz/$$what 2>build-fuzz/$$what.log || \
-	    { tail -60 build-fuzz/$$what.log; exit 1; }; \
-	  echo "$$what: $$(tail -1 build-fuzz/$$what.log)"; \
+	for run in records:2:fuzz documents:64:fuzz $(patsubst %,games:256:fuzz_%,$(or $(strip $(ONLY)),all)); do \
+	  IFS=: read -r what memory program <<<"$$run"; learnt=build-fuzz/$$what; mkdir -p $$learnt; \
+	  FUZZ=$$what ONLY=$(if $(strip $(ONLY)),$${program#fuzz_}) build-fuzz/bin/$$program -max_total_time=$(FOR) -max_len=3000 \
+	    -timeout=20 -malloc_limit_mb=$$memory -close_fd_mask=2 -artifact_prefix=build-fuzz/ $$learnt 2>$$learnt.log || \
+	    { tail -60 $$learnt.log; exit 1; }; \
+	  echo "$$program, $$what: $$(tail -1 $$learnt.log)"; \
 	done
 
 evenings: export SDL_VIDEODRIVER = dummy

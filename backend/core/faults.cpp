@@ -53,7 +53,7 @@ Fate Faults::bend(std::string_view key, Frame& frame) {
   if (act == "patch") {
     const size_t colon = value.find(':');
     const std::string bytes = unhex(std::string_view(value).substr(colon + 1));
-    frame.content.replace(std::stoul(value), bytes.size(), bytes);
+    if (const size_t at = std::stoul(value); at < frame.content.size()) frame.content.replace(at, bytes.size(), bytes);
   }
   return {};
 }

@@ -24,24 +24,27 @@ std::vector<std::string> givenNames(const char* name, const char* otherwise) {
 
 struct Tally {
   double secs = 0, secsInGames = 0;
+  double clock = 0;  // the backend's time, which a new client goes on with
   int rounds = 0;
   size_t megabytes = 0;  // in use at the end
 };
 
-// One run of the client, until the time is up or it ends itself, as it does for an update or for closed servers.
-void runTheClient(Troubles::Kind trouble, uint32_t seed, double secs, Tally& tally) {
-  backend::Control server{
-      backend::Hosted{.games = givenNames("GAMES", "gravona"), .features = givenNames("FEATURES", "")}};
+// One run of the client, until the time is up or it ends: by itself, as it does for an update or for closed servers, or
+// because the system needs the memory.
+void runTheClient(backend::Control& server, Troubles::Kind trouble, uint32_t seed, double secs, Tally& tally) {
   Driver d{"app/Blank"};
+  Loop::frame(tally.clock);
+  server.tell("reset");
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
   d.afterFrame = [&] { server.time(Clock::real()); };
   RandomPlayer player(d, server, seed, trouble);
   scene::load("app/Boot");
-  while (player.secs() < secs && !RandomPlayer::isOver()) {
+  while (player.secs() < secs && !player.isOver()) {
     player.play(std::min(secs - player.secs(), 600.0));
     player.playInPeace();
   }
   tally.secs += player.secs();
+  tally.clock = Clock::real();
   tally.megabytes = RandomPlayer::bytesInUse() >> 20;
   tally.secsInGames += player.secsInGames();
   tally.rounds += player.rounds();
@@ -54,14 +57,17 @@ TEST_P(Evenings, HaveNoFaults) {
   void* shared = mmap(nullptr, sizeof(Tally), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   Tally& tally = *new (shared) Tally;
   const double secs = given("MINUTES", 1) * 60;
+  backend::Control server{
+      backend::Hosted{.games = givenNames("GAMES", "gravona"), .features = givenNames("FEATURES", "")}};
   uint32_t starts = 0;
   for (int status = 0; tally.secs < secs || (tally.rounds == 0 && starts < 10); ++starts) {
     const double left = std::max(secs - tally.secs, 60.0);
     const uint32_t seed = uint32_t(given("SEED", 1)) + 1000 * starts;
+    if (starts > 0 && GetParam() == Troubles::Device) Troubles(GetParam(), server, seed).damageAFile();
     std::fflush(stdout);
     const pid_t client = fork();
     if (client == 0) {
-      EXPECT_NO_THROW(runTheClient(GetParam(), seed, left, tally));
+      EXPECT_NO_THROW(runTheClient(server, GetParam(), seed, left, tally));
       std::fflush(stdout);
       _exit(HasFailure());
     }

@@ -41,7 +41,9 @@ RandomPlayer::RandomPlayer(eng::Driver& driver, backend::Control& server, uint32
 
 RandomPlayer::~RandomPlayer() { eng::log::written.remove({this, &RandomPlayer::hear}); }
 
-bool RandomPlayer::isOver() { return eng::host::quitting || testing::Test::HasFailure(); }
+bool RandomPlayer::isOver() const {
+  return eng::host::quitting || m_troubles.endTheClient || testing::Test::HasFailure();
+}
 
 void RandomPlayer::play(double howLong) {
   for (const double end = secs() + howLong; secs() < end && !isOver();) {
@@ -325,7 +327,8 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  if (level == eng::log::Failure) complain("in the log: " + std::string(line));
+  const bool isExpected = m_troubles.explain() && line.find("can't be used: ") != line.npos;  // a damaged message
+  if (level == eng::log::Failure && !isExpected) complain("in the log: " + std::string(line));
 }
 
 void RandomPlayer::tell(const std::string& deed) {

@@ -23,9 +23,9 @@ class RandomPlayer {
   void play(double howLong);
   void playInPeace();  // until the player has got back to a game
 
-  static bool isOver();  // by a fault, or because the client has ended
+  bool isOver() const;  // by a fault, or because the client has ended
   int rounds() const { return m_rounds; }
-  double secs() const { return eng::Clock::real() - m_troubles.aside; }
+  double secs() const { return eng::Clock::real() - m_began - m_troubles.aside; }
   static size_t bytesInUse();
   double secsInGames() const { return m_secsInGames; }
 
@@ -66,6 +66,7 @@ class RandomPlayer {
   backend::Control& m_server;
   std::mt19937 m_chance;
   Troubles m_troubles;
+  const double m_began = eng::Clock::real();
   const std::vector<GamePlayer> m_scripts = gamePlayers();
   std::map<std::string, int> m_tapped;  // how often: the player is curious
   std::deque<std::string> m_deeds;

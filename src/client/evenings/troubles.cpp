@@ -1,13 +1,32 @@
 #include "troubles.h"
 
+#include <sys/resource.h>
+
+#include <algorithm>
 #include <array>
+#include <csignal>
+#include <filesystem>
 
 #include "app/text/localization_system.h"
 #include "engine/core/clock.h"
 #include "engine/core/text.h"
 #include "engine/service/device.h"
+#include "engine/service/store.h"
 
 using eng::Clock;
+
+namespace {
+
+// Nothing more can be written to any file.
+void fillTheDisk(bool full) {
+  std::signal(SIGXFSZ, SIG_IGN);
+  rlimit size{};
+  getrlimit(RLIMIT_FSIZE, &size);
+  size.rlim_cur = full ? 0 : size.rlim_max;
+  setrlimit(RLIMIT_FSIZE, &size);
+}
+
+}  // namespace
 
 Troubles::Troubles(Kind kind, backend::Control& server, uint32_t seed)
     : m_kind(kind), m_server(server), m_chance(seed) {}
@@ -26,9 +45,8 @@ void Troubles::mayCome() {
 void Troubles::end() {
   if (m_ends > 0) {
     tell("all is well again");
-    for (const char* line : {"clear", "set Version 4.140.163", "set ServerState 1", "set GroupName",
-                             "set GroupAllowed 1", "set WrongBundleCrc 0"})
-      m_server.tell(line);
+    m_server.tell("reset");
+    fillTheDisk(false);
     m_felt = Clock::real();
   }
   m_ends = 0;
@@ -48,10 +66,15 @@ void Troubles::troubleTheNetwork() {
       "script endless-frame|fault base>* -1 delay 3|fault http>* -1 delay 8|fault http>* -1 status 500|"
       "fault http>* -1 drop|fault http>* 3 close|fault base+ -1 drop|fault login+ 2 drop|fault l1+ 3 drop|"
       "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|fault game>* 1 delay 4|"
-      "silence 8|silence 20|silence 35|silence 60|delay 3|money +5000|close base|close http|close login|"
-      "close l1",
+      "fault http>* -1 body <html>Welcome to the hotel</html>|fault http>* 2 cut 30|fault http>* 2 damage|"
+      "fault game>* 1 cut 2|fault game>* 3 patch|fault game>* 3 patch|fault game>* 3 patch|silence 8|silence 20|"
+      "silence 35|silence 60|delay 3|money +5000|close base|close http|close login|close l1",
       "|");
-  const std::string& trouble = troubles[size_t(upTo(int(troubles.size())))];
+  std::string trouble = troubles[size_t(upTo(int(troubles.size())))];
+  if (trouble.ends_with("patch")) {
+    static constexpr const char* bytes[] = {"00", "01", "10", "7f", "80", "ff", "ffffffff", "ffffff7f"};
+    trouble += eng::text::format(" {0}:{1}", {upTo(upTo(4) ? 12 : 80), bytes[upTo(int(std::size(bytes)))]});
+  }
   tell(trouble);
   if (m_ends == 0) m_ends = Clock::real() + upTo(60);
   try {
@@ -63,7 +86,7 @@ void Troubles::troubleTheNetwork() {
 void Troubles::troubleTheDevice() {
   static constexpr eng::Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 540}, {1680, 720}, {320, 180}, {2560, 1440}};
   constexpr double kWithoutReconnecting = 20;  // seconds
-  const int what = upTo(4);
+  const int what = upTo(6);
   const double secs = std::array{0.5, 5.0, 40.0, 400.0, 4000.0}[size_t(upTo(5))];
   if (what == 0) {
     tell("the client is put aside for " + std::to_string(int(secs)) + " s");
@@ -79,9 +102,35 @@ void Troubles::troubleTheDevice() {
     eng::device().safeArea = {0, 0, eng::device().screen.x, eng::device().screen.y};
   } else if (what == 2) {
     tell("the clock is set");
-    Clock::simulate(Clock::unixMs() + (upTo(2) ? 86400000 : -86400000), 60 * (upTo(24) - 11));
+    constexpr int64_t kDay = 86400000;
+    const int64_t days = std::array{1, 1, 400, 20000}[size_t(upTo(4))];
+    Clock::simulate(std::max<int64_t>(0, Clock::unixMs() + (upTo(2) ? kDay : -kDay) * days), 60 * (upTo(24) - 11));
+  } else if (what == 3) {
+    tell("the disk is full");
+    fillTheDisk(true);
+    m_ends = Clock::real() + upTo(200);
+  } else if (what == 4) {
+    tell("the system ends the client");
+    endTheClient = true;
   } else {
     tell("another language is chosen");
     LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Language(upTo(7)));
   }
+}
+
+void Troubles::damageAFile() {
+  std::vector<std::string> all;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(eng::files::folder()))
+    if (entry.is_regular_file()) all.push_back(entry.path());
+  if (all.empty()) return;
+  std::ranges::sort(all);
+  const std::string& file = all[size_t(upTo(int(all.size())))];
+  std::string bytes = eng::files::read(file);
+  if (bytes.empty()) return;
+  const size_t at = size_t(upTo(int(bytes.size())));
+  if (upTo(2))
+    bytes.resize(at);
+  else
+    bytes[at] = char(upTo(256));
+  eng::files::write(file, bytes);
 }

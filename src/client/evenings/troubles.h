@@ -14,10 +14,12 @@ class Troubles {
 
   void mayCome();
   void end();            // and there is a minute of peace at least
+  void damageAFile();    // of those that the client keeps, between two of its runs
   bool explain() const;  // that the player is led out of a game, or reads an old credit
 
   eng::Callback<void(const std::string&)> tell;  // what happens
   double aside = 0;                              // seconds for which the client was put aside
+  bool endTheClient = false;                     // the system has taken its memory
 
  private:
   int upTo(int n) { return int(m_chance() % uint32_t(n)); }  // 0 to n - 1

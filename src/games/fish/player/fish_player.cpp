@@ -83,7 +83,8 @@ GamePlayer fishPlayer(std::string name) {
                 d.release();
                 *lastBusy = Clock::real();
               },
-          .taps = {"RoomMatch/Rooms/Page 1/Table 1"},
+          .taps = {"RoomMatch/Rooms/Page 1/Table 1", "RoomMatch/Rooms/Page 2/Table 1", "RoomMatch/Rooms/Page 0/Table 1",
+                   "RoomMatch/Join/Close"},
           .answer = &confirmLostLine,
           .credit = ownCredit(),
           .leave =
