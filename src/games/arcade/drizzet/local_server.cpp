@@ -10,13 +10,12 @@ using climb::fakeServer;
 constexpr int32_t kWaitTime = 2, kBetTime = 30;
 
 LocalServer::LocalServer(fakeServer& fake) : m_fake(fake) {
-  on<int32_t>(DRIZZET_U2G_JOIN_ROOM_REQ, {this, [this](int32_t) {
-                                            reply(
-                                                DRIZZET_G2U_JOIN_ROOM_ACK,
-                                                DzJoinRoomAck{0, 1, 1, kWaitTime, room_result::PLAYER_JOINROOM_SUCCESS},
-                                                fakeServer::fakeHistoryData(), m_odds);
-                                            begin(Phase::Waiting, kWaitTime);
-                                          }});
+  const auto admit = [this](int32_t) {
+    reply(DRIZZET_G2U_JOIN_ROOM_ACK, DzJoinRoomAck{0, 1, 1, kWaitTime, room_result::PLAYER_JOINROOM_SUCCESS},
+          fakeServer::fakeHistoryData(), m_odds);
+    begin(Phase::Waiting, kWaitTime);
+  };
+  on<int32_t>(DRIZZET_U2G_JOIN_ROOM_REQ, {this, admit});
   on<uint32_t, int32_t, DzBetInfo, int32_t>(DRIZZET_U2G_BET_REQ, {this, &LocalServer::onBet});
   on<uint32_t>(DRIZZET_U2G_GAME_DRAWING_ACK, {this, &LocalServer::onRaceSeen});
   on<uint32_t>(DRIZZET_U2G_GAME_RESULTING_ACK, {this, [this](uint32_t) { openBetting(); }});
