@@ -187,7 +187,6 @@ for i, what in enumerate((onigiri, sake, war_fan, "coin", "money_bag", oni)):
 for i, what in enumerate(TOWNS):
     album.figure(f"town_{i + 1:02d}", what, 64, 58, density=2)
 album.figure("banner", banner, 110, 330, pivot=(.17, .02), density=1)
-album.figure("hog", master, 210, 230)
 album.figure("life", hog_head, 54, 48, density=2)
 album.add("circle", brushed, 160, 150, density=1)
 album.word("name", "Aubrith", 60, arch=6)

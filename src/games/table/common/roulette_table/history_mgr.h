@@ -7,7 +7,7 @@
 // cold numbers.
 class RL_HistoryMgr : public Component {
  public:
-  static constexpr size_t MAX_BALL_NUM = 6, MAX_HISTORY_NUM = 20;
+  static constexpr size_t MAX_HISTORY_NUM = 20;
 
   std::vector<Ref<Object>> hotRows, coldRows;  // each with Number and Rate
   std::vector<Ref<Object>> m_aryHistory;       // each with Red, Green and Yellow, which is for the black numbers

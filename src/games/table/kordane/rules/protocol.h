@@ -14,7 +14,6 @@ struct KordaneProtocol : table::RoomProtocol {
   enum CheatItem : int32_t { ByRanks = 1, ByCards = 2 };
 };
 
-using Kordane_RankingList = table::RankingList;
 using Kordane_LeaderBoard = table::LeaderBoard;
 
 struct Kordane_JoinRoomAck {

@@ -33,7 +33,6 @@ inline constexpr uint8_t MATCH_MODE_ROOM_LIST = 1;  // with any other the server
 
 enum BET_STATE : int32_t { NORMAL, FINAL };
 
-using BET_RESULT = bet_result::Tables::Code;
 using enum bet_result::Tables::Code;
 
 enum JOIN_ROOM_ERROR_CODE : int32_t {
