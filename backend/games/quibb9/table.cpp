@@ -131,6 +131,7 @@ P::Code Table::bet(const Player& player, int32_t charged) {
 void Table::closeBetting() {
   if (m_stakes.empty()) return rest();
   dealCards();
+  m_firstCall.reset();
   const bool isOver = isNatural(m_banker.type);
   begin(Phase::Dealing, 1.5 + 0.25 * double(m_stakes.size()));
   const Hand banker = bankerFor(isOver);
@@ -234,10 +235,23 @@ void Table::askNext() {
                         .over = [this] { after(0.8, [this] { askNext(); }); },
                         .leastPause = 0.8,
                         .mostPause = 2.6});
-  if (!players().contains(chair)) m_calls.forget(chair);
+  if (!players().contains(chair)) return m_calls.forget(chair);
+  if (const auto act = std::exchange(m_firstCall, {})) m_calls.answer(chair, *act);
 }
 
-bool Table::call(const Seat& seat, P::ActType act) { return m_calls.answer(playerAt(seat).chair, act); }
+// Who speaks first is told so with his cards, and need not wait until all have theirs.
+bool Table::awaitsCall(const Seat& seat) const {
+  const int chair = playerAt(seat).chair;
+  if (m_phase != Phase::Dealing) return m_calls.awaits(chair);
+  return !m_firstCall && !isNatural(m_banker.type) && m_stakes.begin()->first == chair &&
+         !isNatural(m_stakes.begin()->second.hand().type);
+}
+
+bool Table::call(const Seat& seat, P::ActType act) {
+  if (m_phase != Phase::Dealing) return m_calls.answer(playerAt(seat).chair, act);
+  m_firstCall = act;
+  return true;
+}
 void Table::shown(const Seat& seat) { m_shown.answer(playerAt(seat).chair, true); }
 
 // --- the end

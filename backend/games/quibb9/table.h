@@ -34,7 +34,7 @@ class Table : public Room {
   uint32_t roundNumber() const { return m_round; }
   std::vector<PlayerInfo> seating() const;
   const Stake* stakeOf(const Seat&) const;
-  bool awaitsCall(const Seat& seat) const { return m_calls.awaits(playerAt(seat).chair); }
+  bool awaitsCall(const Seat&) const;
   bool awaitsShown(const Seat& seat) const { return m_shown.awaits(playerAt(seat).chair); }
 
   P::Code bet(const Player&, int32_t charged);
@@ -71,6 +71,7 @@ class Table : public Room {
   Hand m_banker;
   std::map<int, uint8_t> m_faces;  // since they were told last
   bool m_isMoving = false;
+  std::optional<P::ActType> m_firstCall;  // of who speaks first, while the cards are dealt
   Answers<P::ActType> m_calls{*this};
   Answers<bool> m_shown{*this};
 };

@@ -84,6 +84,23 @@ TEST_F(Points, HandsStaySecretUntilAllIsDecided) {
   EXPECT_GT(seen, 3);
 }
 
+TEST_F(Points, WhoSpeaksFirstMayDecideWhileTheCardsAreDealt) {
+  enter(ann);
+  const int own = table().playerAt(*ann.seat).chair;
+  for (int awaited = 0; awaited != own + 1;) {
+    while (table().phase() != Table::Phase::Betting) pass(0.5);
+    ann.seat->wish = "three";
+    bet(ann, 500, P::BET_RESULT_SUCCESS);
+    while (!ann.has(P::GAME_STOP_BETTING)) pass(0.5);
+    std::tie(std::ignore, std::ignore, awaited) = ann.take(P::GAME_STOP_BETTING).read<uint32_t, int32_t, int32_t>();
+  }
+  ann.arrived.clear();
+  Message answer = ann.ask(P::GAME_CALL, table().roundNumber(), int32_t(P::Call));
+  EXPECT_EQ((std::get<1>(answer.read<uint32_t, int32_t>())), P::Call);
+  pass(5);
+  EXPECT_EQ(table().stakeOf(*ann.seat)->act, P::Call);
+}
+
 TEST_F(Points, OnlyAFreeChairIsTakenAndWhoLeavesWithAStakeIsPaid) {
   enter(ann);
   pass(1);
