@@ -42,9 +42,14 @@ void PX_MiniGame::reveal(bool is) {
 }
 
 void PX_MiniGame::scaleUI(bool isBig) {
+  constexpr float kTime = 0.15f;
   m_ScaleBig = isBig;
-  MainUI->setScale(m_DefaultScale * (isBig ? 1 : 0.5f));
-  if (NotScaleUI) NotScaleUI->setScale(m_DefaultScale * (isBig ? 1 : 2));
+  const auto grow = [this](const Ref<Object>& part, float to) {
+    tween::killOn(part);
+    tween::scale(part, m_DefaultScale * to, kTime);
+  };
+  grow(MainUI, isBig ? 1 : 0.5f);
+  if (NotScaleUI) grow(NotScaleUI, isBig ? 1 : 2);
 }
 
 void PX_MiniGame::setIconTime(int32_t milliseconds) {
