@@ -1,5 +1,5 @@
-// Part of every test program: each test runs as on a new device, with an empty folder for what the client keeps, and
-// never touches the player's own.
+// Part of every test program: each test runs as on a new device, without screen and sound and with an empty folder for
+// what the client keeps, and never touches the player's own.
 #include <unistd.h>
 
 #include <cstdlib>
@@ -23,6 +23,7 @@ void clean() {
   setenv("LANG", "en_US.UTF-8", 1);
   setenv("CLIENT_QUIET", "1", 0);
   unsetenv("LC_ALL");
+  for (const char* driver : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(driver, "dummy", 0);
   return std::atexit(clean) == 0;
 }();
 
