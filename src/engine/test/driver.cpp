@@ -23,7 +23,7 @@ namespace eng {
 
 namespace {
 
-constexpr double kFrame = 0.02;
+constexpr double kFrame = 0.02, kBusy = 7.5;
 
 std::string at(const Object& o) { return "'" + o.path() + "'"; }
 
@@ -84,7 +84,7 @@ bool Driver::until(Callback<bool()> ready, double limit) {
     if (ready()) return true;
     step();
     // A thread or a server may be late on a busy machine, where simulated seconds pass in no time.
-    if (left < limit / 4) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    if (left < std::min(limit / 4, kBusy)) std::this_thread::sleep_for(std::chrono::milliseconds(2));
   }
   if (!toleratesFailures) ADD_FAILURE() << "still not so after " << limit << " s, at " << Clock::now();
   return false;
