@@ -7,7 +7,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
-#include <iterator>
 #include <mutex>
 #include <thread>
 
@@ -126,21 +125,17 @@ void Loop::frame(double realSecs) {
   run(Arrivals);
   run(Input);
 
-  // Most components are switched off: only a hook that switches others makes the rest of its round look at all of them.
+  // A hook may switch others: those behind it have their turn in the same round, but for those that it has made.
   const auto each = [&w](std::string_view hook, void (Component::*method)()) {
-    const auto call = [&](Component* c) {
-      if (c->m_on && c->m_started) attempt(c, hook, [&] { (c->*method)(); });
-    };
-    if (std::exchange(w.hasSwitched, false)) {
-      w.on.clear();
-      std::ranges::copy_if(w.components, std::back_inserter(w.on), &Component::m_on);
+    const int64_t firstNew = w.nextOrder;
+    for (size_t i = 0; i < w.on.size() && w.on[i]->m_order < firstNew;) {
+      Component* const c = w.on[i];
+      if (c->m_started) attempt(c, hook, [&] { (c->*method)(); });
+      if (i < w.on.size() && w.on[i] == c)
+        ++i;
+      else
+        i = size_t(std::ranges::upper_bound(w.on, c->m_order, {}, &Component::m_order) - w.on.begin());
     }
-    const size_t count = w.components.size();
-    size_t called = 0;
-    while (called < w.on.size() && !w.hasSwitched) call(w.on[called++]);
-    if (!w.hasSwitched) return;
-    const auto last = std::ranges::find(w.components, w.on[called - 1]);
-    for (size_t i = size_t(last - w.components.begin()) + 1; i < count; ++i) call(w.components[i]);
   };
 
   w.startPending();

@@ -45,8 +45,7 @@ struct BatchContent {  // made while a Batch stood, without their hooks yet
 struct World {
   std::vector<Object*> tops;
   std::vector<Component*> components;  // in creation order; destroyed ones until the frame's end
-  std::vector<Component*> on;          // those that are switched on, as long as none `hasSwitched`
-  bool hasSwitched = false;
+  std::vector<Component*> on;          // those that are switched on, in that order, too
   std::vector<Ref<Component>> starting;
   std::vector<std::pair<double, Ref<Object>>> dying;  // with the game time at which they go
   std::vector<Ref<Component>> dyingComponents;
@@ -69,6 +68,7 @@ struct World {
   void relive(Object& top);                                           // after a change of active, parent or sleep
   void collectLive(Object&, bool parentLive, std::vector<Object*>&);  // sets the flags, gathers who changed
   void refresh(Component&);                                           // runs the hooks that its state asks for
+  void setOn(Component&, bool);
   void kill(Object&);
   void kill(Component&);
   void link(Object&, Object* parent);

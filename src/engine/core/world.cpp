@@ -78,13 +78,21 @@ void World::refresh(Component& c) {
   }
   const bool on = c.m_object->m_live && c.m_enabled && !c.life()->over;
   if (on == c.m_on) return;
-  c.m_on = on;
-  hasSwitched = true;
+  setOn(c, on);
   if (on && !c.m_started) starting.push_back(&c);
   if (on)
     attempt(&c, "onEnable", [&] { c.onEnable(); });
   else
     attempt(&c, "onDisable", [&] { c.onDisable(); });
+}
+
+void World::setOn(Component& c, bool isOn) {
+  c.m_on = isOn;
+  const auto at = std::ranges::lower_bound(on, c.m_order, {}, &Component::m_order);
+  if (isOn)
+    on.insert(at, &c);
+  else
+    on.erase(at);
 }
 
 void World::startPending() {
@@ -103,8 +111,8 @@ void World::kill(Component& c) {
   stopAll(c);
   dropCalls(c);
   const bool ran = c.m_created;
-  if (std::exchange(c.m_on, false)) {
-    hasSwitched = true;
+  if (c.m_on) {
+    setOn(c, false);
     attempt(&c, "onDisable", [&] { c.onDisable(); });
   }
   if (ran) attempt(&c, "onDestroy", [&] { c.onDestroy(); });

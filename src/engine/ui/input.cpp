@@ -1,5 +1,7 @@
 #include <algorithm>
 #include <cmath>
+#include <typeinfo>
+#include <unordered_map>
 
 #include "engine/core/clock.h"
 #include "engine/core/world.h"
@@ -24,6 +26,18 @@ constexpr float kStopsFling = 100;  // units per second: a tap on a list that ru
 std::string linkAt(const Ref<Object>& o, const Ref<Camera>& camera, Vec2 pos) {
   const auto label = o->get<Label>();
   return label && label->link ? label->linkAt(camera->toObject(pos, *o)) : "";
+}
+
+// Each class is asked once: a scene has thousands of components, and its tree changes in most frames.
+enum class Kind { Other, Touch, Label };
+Kind kindOf(const Component& c) {
+  static std::unordered_map<const std::type_info*, Kind> known;
+  const auto [of, isNew] = known.try_emplace(&typeid(c), Kind::Other);
+  if (isNew && dynamic_cast<const Touch*>(&c))
+    of->second = Kind::Touch;
+  else if (isNew && dynamic_cast<const Label*>(&c))
+    of->second = Kind::Label;
+  return of->second;
 }
 
 // Every Touch on an object hears of it, in the order of its components. What their handlers do may end any of them.
@@ -53,11 +67,13 @@ const std::vector<Ref<Touch>>& Fingers::touches() {
     m_changes = world::changes();
     m_touches.clear();
     m_labels.clear();
-    for (Component* c : world::components())
-      if (auto* t = dynamic_cast<Touch*>(c))
-        m_touches.push_back(t);
-      else if (auto* l = dynamic_cast<Label*>(c))
-        m_labels.push_back(l);
+    for (Component* c : world::components()) {
+      const Kind kind = kindOf(*c);
+      if (kind == Kind::Touch)
+        m_touches.push_back(static_cast<Touch*>(c));
+      else if (kind == Kind::Label)
+        m_labels.push_back(static_cast<Label*>(c));
+    }
   }
   return m_touches;
 }
