@@ -10,6 +10,7 @@ namespace fish {
 
 void AlarmScreen::Alarm(bool isOn) {
   m_time = 0;
+  object().get<Image>()->color.a = 0;  // its first picture is drawn before it glows
   object().setActive(isOn);
   if (!m_Sound) return;
   if (isOn)
