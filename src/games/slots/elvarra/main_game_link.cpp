@@ -35,7 +35,11 @@ void Elvarra_MainGame::connect() {
                                                                                 Link->request(
                                                                                     ELVARRA_U2G_ASK_MAINGAME_REEL_REQ);
                                                                               }});
-  Link->store(ELVARRA_G2U_ASK_MAINGAME_REEL_ACK, m_vecMainReelData).then({this, [this] { joinComplete(); }});
+  Link->store(ELVARRA_G2U_ASK_MAINGAME_REEL_ACK, m_vecMainReelData).then({this, [this] {
+                                                                            if (play.m_vecReelMatrix.empty())
+                                                                              throw Error("the room has not been told");
+                                                                            joinComplete();
+                                                                          }});
 
   onAnswer<Elvarra_SpinAck>(ELVARRA_G2U_MAINGAME_SPIN_ACK, {this, &Elvarra_MainGame::Recv_SpinAck}).head(&counterLast);
   onAnswer<Elvarra_RespinAck>(ELVARRA_G2U_MAINGAME_RESPIN_ACK, {this, &Elvarra_MainGame::Recv_ReSpinAck})

@@ -42,6 +42,15 @@ struct Elvarra : testing::Test, LocalSlot {
   }
 };
 
+TEST_F(Elvarra, StripsThatComeBeforeTheRoomAreNotUsed) {
+  round.room = {};
+  round.play = {};
+  d.expect("the room has not been told");
+  receive(commandOf(ELVARRA_G2U_ASK_MAINGAME_REEL_ACK, 0, std::vector<Slot_ReelData>(slot::kReels, {{0, 1, 2}})));
+  join({.m_vecMainReelFace = plain});
+  reach(SlotRound::WAIT_SPIN_CLICK);
+}
+
 TEST_F(Elvarra, OnlyTheAnswerWithTheCounterThatIsDueIsTaken) {
   const Elvarra_SpinAck nothing{.m_vecMainReelFace = unlike};
   for (const int32_t due : {5, 7, 6}) {
