@@ -327,7 +327,7 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  const bool isExpected = m_troubles.explain() && line.find("can't be used: ") != line.npos;  // a damaged message
+  const bool isExpected = m_troubles.explain() && line.starts_with("Reply ");  // a damaged one can't be used
   if (level == eng::log::Failure && !isExpected) complain("in the log: " + std::string(line));
 }
 
