@@ -115,7 +115,7 @@ void RandomPlayer::leaveGame(const GamePlayer& game) {
 
 void RandomPlayer::enterAGame() {
   const auto& games = GameIconLists::m_AllGameList;
-  if (games.empty() || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return tapSomething();
+  if (games.empty() || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return act();
   const GameIcon game = games[size_t(upTo(int(games.size())))];
   if (!game->GetCanShowIcon()) return;
   tell("looks for " + game->GetFileName());
