@@ -77,11 +77,11 @@ void NextLevelState::fishesAreOut() {
   m_fadeOut = {};
   const ScriptStatusID next = own.data->m_sMainScript.m_cNextScriptState;
   if (next != Normal) {
-    stage().sound->PlayBGM(kKing);
+    playKingsMusic();
     return own.warning->Show(next);
   }
   own.curtain->fadeInFG();
-  stage().sound->PlaySFX(Sfx::SCENE_SWITCH);
+  stage().sound->PlaySFX(Sfx::SCENE_SWITCH, -0.1f);
 }
 
 void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {

@@ -13,8 +13,6 @@ class OwnState : public Common {
   explicit OwnState(BD2_FSM& fsm) : Common(fsm), own(fsm.own) {}
 
  protected:
-  static constexpr int32_t kKing = 10;  // his music, whoever it is
-
   void build(const MainScriptInfo& stage) {
     this->buildLevel(stage.m_MainScriptName);
     own.targets->updTagtList(own.data->m_sMainScript.m_cNowScriptState, own.paths->types());
@@ -44,13 +42,22 @@ class OwnState : public Common {
   void playMusic() {
     constexpr int32_t kFirstKingComes = 6;  // each has his own
     const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
-    this->stage().sound->PlayBGM(stage.m_cNowScriptState != ScriptStatusID::Normal ? kKing
-                                 : stage.m_cNextScriptState != ScriptStatusID::Normal
-                                     ? kFirstKingComes + int32_t(stage.m_cNextScriptState) - 1
-                                     : stage.m_iMainScriptSceneID);
+    if (stage.m_cNowScriptState != ScriptStatusID::Normal)
+      playKingsMusic();
+    else if (stage.m_cNextScriptState != ScriptStatusID::Normal)
+      play(kFirstKingComes + int32_t(stage.m_cNextScriptState) - 1, 0.8f);
+    else
+      play(stage.m_iMainScriptSceneID, 0.5f);
   }
+  void playKingsMusic() { play(10, 1); }  // whoever it is
 
   const OwnSystems& own;
+
+ private:
+  void play(int32_t bgm, float volume) {
+    this->stage().sound->SetMusicVolume(volume);
+    this->stage().sound->PlayBGM(bgm);
+  }
 };
 
 class JoinState : public OwnState<fish::JoinState> {

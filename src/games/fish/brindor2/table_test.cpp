@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/sound/sound_manager.h"
 #include "engine/scene/scene.h"
 #include "games/fish/brindor2/forts/fort_system.h"
 #include "games/fish/brindor2/fsm.h"
@@ -38,6 +39,7 @@ TEST_F(Brindor2, EachKingComesOnHisGround) {
   for (const auto& [stage, king] : kKings) {
     while (game().own.data->m_sMainScript.m_cNowScriptState == Normal) nextStage();
     EXPECT_EQ(game().own.data->m_sMainScript.m_cNowScriptState, stage);
+    EXPECT_EQ(plexaslib::SoundManager::Instance().GetMusicVolume(), 1) << "his music is the loudest";
     d.run(3);
     look("ground");
     d.until([&] { return !game().own.fishes->GetFishInScene(Kind(king)).empty(); }, 40);

@@ -20,11 +20,15 @@ struct SameSounds : DataAsset {
   FIELDS(m_vecSame)
 };
 
-void BD2Plus_SoundManager::onCreate() { _soundMgr = SoundManager::Instance(); }
+void BD2Plus_SoundManager::onCreate() {
+  _soundMgr = SoundManager::Instance();
+  m_LobbysMusicVolume = SoundManager::Instance().GetMusicVolume();
+}
 
 void BD2Plus_SoundManager::onDestroy() {
   if (!_soundMgr) return;
   StopMusic();
+  SetMusicVolume(m_LobbysMusicVolume);
   StopSound(false);
   for (const Channel loop : {Channel::Alarm, Channel::BonusLoop, Channel::Cannon}) StopSoundByOrder(loop);
   for (const int32_t loop : std::exchange(m_loops, {})) SoundManager::Instance().StopSoundbyOrder(loop);
@@ -61,6 +65,8 @@ void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fade) {
 }
 
 void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic(); }
+
+void BD2Plus_SoundManager::SetMusicVolume(float volume) { SoundManager::Instance().SetMusicVolume(volume); }
 
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, float volume_offset) {
   SoundManager& channels = SoundManager::Instance();

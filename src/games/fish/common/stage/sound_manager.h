@@ -16,6 +16,7 @@ class BD2Plus_SoundManager : public Component {
   void PlayBGM(int32_t bgm, float fade = 0);  // any number: it is taken round those that there are
   int32_t BGM_COUNT = 6;                      // bgm_01 and so on
   void StopMusic();
+  void SetMusicVolume(float);  // until the game goes: then the lobby has its own again
   void PlaySFX(Cue, float volume_offset = 0);
   void PlaySFX(Cue, Channel, float volume_offset = 0, bool loop = false);
   void playClick();
@@ -43,6 +44,7 @@ class BD2Plus_SoundManager : public Component {
   std::map<std::string_view, int32_t> m_heard;  // then: their channels
   std::set<int32_t> m_loops;                    // the channels of those that sound
   std::map<std::string_view, Ref<Sound>> _sfxList;
+  float m_LobbysMusicVolume = 0;
   Ref<Component> _soundMgr;  // at the end of the program it may go first
 };
 
