@@ -120,12 +120,14 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
   }
   forts().GetFort(player).ClearSyncBullets();
   if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it
+  if (rollTime() > 0) flame.notification.SetRollTime(rollTime());
   flame.notification.SetValue(odds * baseWin);
   flame.ending = start(EndNotificationInternal(player, odds * baseWin));
 }
 
 Routine BD2Plus_FlameBonusController::EndNotificationInternal(int32_t player, int32_t win) {
-  co_await seconds(3);
+  constexpr float kStands = 3;
+  co_await seconds(win > 0 ? rollTime() + kStands : kStands);
   if (isLocal(player)) settled(win, _flameInfos[size_t(player)].bet);
   restore(player);
   _flameInfos[size_t(player)].notification.End();

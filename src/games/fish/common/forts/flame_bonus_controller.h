@@ -26,6 +26,7 @@ class BD2Plus_FlameBonusController : public BonusController {
   FlameMenu& menu() const { return stage().ui->GetFlameMenu(); }
   virtual int32_t cannonAfterwards(const Fort&) const;       // asked as it begins
   virtual void settled(int32_t /*win*/, int32_t /*bet*/) {}  // the player's own, and it has been on show
+  virtual float rollTime() const { return 0; }  // of a win, before it stands for a while; 0: as on other banners
 
  private:
   static constexpr int32_t INIT_BONUS_ID = 5000, kReadyTime = 8;

@@ -78,6 +78,8 @@ Routine BonusNotification::enter() {
   onMoved(*this);
 }
 
+void BonusNotification::SetRollTime(float secs) { numAnimation->SetRollingTime(secs); }
+
 void BonusNotification::MoveOut(Vec2 pos) {
   _notificationPos = pos;
   tween::killOn(object());

@@ -27,6 +27,7 @@ class BonusNotification : public Component {
   void SetValue(int32_t value) { roll({value}); }  // again and again, as the win grows
   void SetValue(int32_t bet, int32_t odds) { roll(jumpValues(bet, odds)); }
   static std::vector<int32_t> jumpValues(int32_t bet, int32_t odds);  // at which a boss's win pauses
+  void SetRollTime(float secs);
   void MoveOut(Vec2 pos);
   void End();       // once the number stands
   void ForceEnd();  // at once, and pays nothing
@@ -87,6 +88,9 @@ class Banner {
   template <class... N>
   void SetValue(N... numbers) const {
     if (get()) m_banner->SetValue(numbers...);
+  }
+  void SetRollTime(float secs) const {
+    if (get()) m_banner->SetRollTime(secs);
   }
   void End() const {
     if (get()) m_banner->End();
