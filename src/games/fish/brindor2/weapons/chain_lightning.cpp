@@ -61,6 +61,7 @@ Routine BD2_ChainLightningHnd::link(moveFish next, Callback<void()> linked) {
       co_await frame();
     }
   }
+  if (m_bIsMyFort) m_Sound->PlaySFX(Sfx::SFX_BONUS_ELECTRIC_END);
   for (; way > 0 && isThere(next.fish); way -= DEF_CHAIN_RETURN_V * Clock::dt()) {
     const Vec2 at = from + ahead * (way + next.lightningR);
     next.fish->transform()->setPos(vec3(at));
