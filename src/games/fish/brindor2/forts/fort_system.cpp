@@ -1,5 +1,7 @@
 #include "games/fish/brindor2/forts/fort_system.h"
 
+#include "app/config/game_error_code.h"
+#include "games/fish/brindor2/net/network.h"
 #include "games/fish/brindor2/sea/all_fish_mgr.h"
 
 REGISTER_COMPONENT(BD2::BD2_FortCtrl)
@@ -73,6 +75,13 @@ const Weapons& BD2_FortCtrlMgr::weapons() const {
 bool BD2_FortCtrlMgr::CheckShoot(int32_t cannon) {
   if (std::ranges::any_of(m_vecPages, [](const Ref<Object>& page) { return page->active(); })) return false;
   return cannon > TARGETED || BD2Plus_FortSystem::CheckShoot(cannon);
+}
+
+std::string BD2_FortCtrlMgr::wordsOf(uint32_t errorCode) const {
+  const std::string words = messageOf(int32_t(errorCode));
+  return errorCode == plexaslib::GameErrorCode::CLIENT_WARNING_IDLE_TOO_LONG_NEW
+             ? text::format("{0}- TimeOut {1}", {words, Fort::IDLE_MAX_TIME})
+             : words;
 }
 
 size_t BD2_FortCtrlMgr::flyingFrom(int32_t seat) const {

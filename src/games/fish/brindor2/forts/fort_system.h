@@ -31,6 +31,7 @@ class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
   const fish::Weapons& weapons() const override;
   bool CheckShoot(int32_t cannon) override;
   size_t flyingFrom(int32_t seat) const;
+  std::string wordsOf(uint32_t errorCode) const override;
 
   FIELDS_ON(fish::BD2Plus_FortSystem, m_vecPages)
 

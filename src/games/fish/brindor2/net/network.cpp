@@ -16,7 +16,7 @@ namespace BD2 {
 using plexaslib::GameErrorCode;
 using enum G2U;
 
-static std::string messageOf(int32_t errorCode) {
+std::string messageOf(int32_t errorCode) {
   return text::format("{0}\n({1})", {GameErrorCode::GetMsg(uint32_t(errorCode)), errorCode});
 }
 

@@ -8,6 +8,8 @@
 
 namespace BD2 {
 
+std::string messageOf(int32_t errorCode);  // its words, with the code below them
+
 // Carries this game's own records, and hands them on as the shooters' common ones. A bullet's number on the wire is
 // given out here; to the game it has a code as everywhere, whose serial is 0 for another seat's special weapons.
 class BD2_Network : public fish::BD2Plus_Network {

@@ -129,7 +129,6 @@ void Fort::aimAndShoot() {
 
 bool Fort::checkIdle(float deltaTime) {
   using plexaslib::GameErrorCode;
-  constexpr float IDLE_MAX_TIME = 180;
   constexpr int kToAnswer = 30;
   m_idleTimer += deltaTime;
   if (m_idleTimer < IDLE_MAX_TIME) return false;
@@ -138,7 +137,7 @@ bool Fort::checkIdle(float deltaTime) {
   const Callback<void()> resume{this, [this] { m_frozen = false, m_idleTimer = 0; }};
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
                                          TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::CLIENT_WARNING_IDLE_TOO_LONG_NEW), resume,
+                                         m_FortSystem->wordsOf(GameErrorCode::CLIENT_WARNING_IDLE_TOO_LONG_NEW), resume,
                                          {}, kToAnswer, {this, &Fort::Timeout});
   return true;
 }

@@ -24,6 +24,8 @@ class Fort : public Component {
     LOCK_SYSTEM = 32
   };
 
+  static constexpr int IDLE_MAX_TIME = 180;  // seconds; then the player is asked
+
   bool m_autoShoot = false;
 
   void Initialize(int32_t id, BD2Plus_FortSystem&);

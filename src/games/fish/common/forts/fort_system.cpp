@@ -116,8 +116,10 @@ bool BD2Plus_FortSystem::checkGate() {
   return gate == 0;
 }
 
+std::string BD2Plus_FortSystem::wordsOf(uint32_t errorCode) const { return GameErrorCode::GetMsg(errorCode); }
+
 void BD2Plus_FortSystem::refuseShot(uint32_t errorCode) {
-  const std::string message = GameErrorCode::GetMsg(errorCode);
+  const std::string message = wordsOf(errorCode);
   if (TopViewModel::Instance().IsShowMessageUI(message)) return;  // a held touch asks in every frame
   m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   TopViewModel::Tell(message);

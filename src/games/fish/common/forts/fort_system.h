@@ -43,6 +43,7 @@ class BD2Plus_FortSystem : public Component {
 
   virtual int32_t betsOfAShot(int32_t cannon) const { return cannon != weapons().flame; }
   virtual bool CheckShoot(int32_t cannon);  // tells the player why not, unless too many bullets fly
+  virtual std::string wordsOf(uint32_t errorCode) const;
   void CostUserCredit(int32_t cannon);
   BulletBase& SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish = -1);
   BulletBase& SpawnLocalFlameBullet(Vec2 position);
