@@ -37,7 +37,8 @@ struct HttpPeer : Peer {
             if (head.find("/half") != std::string::npos) return;
             if (head.find("/drips") != std::string::npos) {
               const std::string drop(500, 'x');
-              for (write(fd, "HTTP/1.1 200 OK\r\n\r\n"); send(fd, drop.data(), drop.size(), MSG_NOSIGNAL) > 0;)
+              for (write(fd, "HTTP/1.1 200 OK\r\nContent-Length: 99999999\r\n\r\n");
+                   send(fd, drop.data(), drop.size(), MSG_NOSIGNAL) > 0;)
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
           }
@@ -137,6 +138,7 @@ TEST(Http, AnAnswerMustBeWholeInTimeADownloadOnlyGoOn) {
   HttpPeer peer;
   const Http answer = http::get(peer.at("/drips"));
   Http film = http::get(peer.at("/drips"), {}, 30, http::kDownload);
+  ASSERT_TRUE(framesUntil([&] { return answer.progress() > 0 && film.progress() > 0; }));
   const double start = Clock::real();
   ASSERT_TRUE(framesUntil([&] { return answer.done(); }, 0.1));
   EXPECT_NEAR(Clock::real() - start, 30, 2);
