@@ -327,7 +327,7 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  const bool isExpected = m_troubles.explain() && line.starts_with("Reply ");  // a damaged one can't be used
+  const bool isExpected = m_troubles.explain() && (line.starts_with("Reply ") || line.find("damaged") != line.npos);
   if (level == eng::log::Failure && !isExpected) complain("in the log: " + std::string(line));
 }
 
