@@ -36,7 +36,7 @@ struct Resources : LibraryTest {
   }
   std::string check(const std::string& from) {  // what is to be fetched, or the error
     PatchUpdate update(local, from);
-    while (update.keepWaiting()) frames();
+    eng::framesUntil([&] { return !update.keepWaiting(); });
     std::string names = update.error();
     for (const PatchData& data : update.patchDatas()) names += data.Name + " ";
     return names;
@@ -123,7 +123,11 @@ TEST_F(Resources, AServersErrorPageIsNeitherAListNorABundle) {
   EXPECT_TRUE(error.starts_with(url + "patch.json?") && error.ends_with(" error: HTTP 404")) << error;
   const auto job = GameResource::Patch({{.Name = "sea"}}, local, url).at(0);
   std::string thrown;
-  for (job->Start(); !job->IsDone(); frames()) thrown = errorOf([this] { module.Tick(); });
+  job->Start();
+  eng::framesUntil([&] {
+    thrown = errorOf([this] { module.Tick(); });
+    return job->IsDone();
+  });
   EXPECT_TRUE(thrown.starts_with("Fialed to download patch data " + url + "sea?")) << thrown;
   EXPECT_FALSE(files::has(local + "sea"));
 }
