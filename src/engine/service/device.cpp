@@ -12,6 +12,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/json.h"
+#include "engine/core/world.h"
 #include "engine/service/crypto.h"
 #include "engine/service/package.h"
 #include "engine/service/store.h"
@@ -211,12 +212,16 @@ Purchase Purchase::start(std::string_view product, std::string_view note) {
     try {
       if (!testShop) throw Error("Nothing can be bought on this device.");
       deal->receipt = testShop(deal->product, note);
-      secrets::set(kOpenPurchases, openPurchases().add(Json::list().add(deal->product).add(deal->receipt)).write());
       deal->result = Paid;
     } catch (const std::exception& e) {
       deal->error = e.what();
       deal->result = Failed;
+      return;
     }
+    // On a full disk it is open until the client ends.
+    attempt(nullptr, "Purchase::start", [&] {
+      secrets::set(kOpenPurchases, openPurchases().add(Json::list().add(deal->product).add(deal->receipt)).write());
+    });
   });
   return p;
 }

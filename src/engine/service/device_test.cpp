@@ -1,6 +1,9 @@
 #include "engine/service/device.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "engine/core/clock.h"
 
@@ -58,6 +61,20 @@ TEST(Purchase, StaysOpenUntilItIsBooked) {
   EXPECT_EQ(Purchase::open()[0].receipt(), "gold/2");
   Purchase::open()[0].finish();
   EXPECT_TRUE(Purchase::open().empty());
+}
+
+TEST(Purchase, ThatIsPaidStaysPaidOnAFullDisk) {
+  Purchase::testShop = [](const std::string& product, const std::string&) { return product; };
+  std::signal(SIGXFSZ, SIG_IGN);
+  rlimit room{};
+  getrlimit(RLIMIT_FSIZE, &room);
+  const rlimit none{0, room.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &none);
+  const Purchase p = Purchase::start("gold", "");
+  Loop::frame(0.02);
+  setrlimit(RLIMIT_FSIZE, &room);
+  EXPECT_EQ(p.result(), Purchase::Paid) << p.error();
+  EXPECT_EQ(Purchase::open().size(), 1u);
 }
 
 }  // namespace eng
