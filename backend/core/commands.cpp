@@ -109,20 +109,20 @@ constexpr Command commands[] = {
      "moves simulated time; answered once all that had arrived is answered, with the time until which nothing "
      "happens by itself, and \"silent\" while nobody is heard",
      [](Server& s, Words& w) {
-       s.loop.advance(std::stod(w.next()));
-       w.answer = std::to_string(s.loop.idleUntil()) + (s.loop.isSilent() ? " silent\n" : "\n");
-     }},
+  s.loop.advance(std::stod(w.next()));
+  w.answer = std::to_string(s.loop.idleUntil()) + (s.loop.isSilent() ? " silent\n" : "\n");
+}},
     {"idle", "SECONDS", "moves simulated time over a while in which nothing was due, and serves nobody",
      [](Server& s, Words& w) { s.loop.idle(std::stod(w.next())); }},
     {"fault", "AT TIMES ACT [VALUE]", "bends outgoing messages with this journal key; times -1: always",
      [](Server& s, Words& w) {
-       Fault fault;
-       fault.at = w.next();
-       fault.times = std::stoi(w.next());
-       fault.act = w.next();
-       fault.value = w.rest();
-       s.faults.add(fault);
-     }},
+  Fault fault;
+  fault.at = w.next();
+  fault.times = std::stoi(w.next());
+  fault.act = w.next();
+  fault.value = w.rest();
+  s.faults.add(fault);
+}},
     {"clear", "", "forgets all faults, and mends the line", [](Server& s, Words&) { s.clearFaults(); }},
     {"silence", "SECONDS", "nothing passes either way, then everything at once; as a fault: from that message on",
      [](Server& s, Words& w) { s.loop.silence(std::stod(w.next())); }},
@@ -132,108 +132,108 @@ constexpr Command commands[] = {
      [](Server& s, Words&) { s.reset(); }},
     {"set", "NAME VALUE", "changes a setting, as ServerState",
      [](Server& s, Words& w) {
-       const auto it = s.settings.find(w.next());
-       if (it == s.settings.end()) throw std::invalid_argument("no such setting");
-       it->second = w.rest();
-     }},
+  const auto it = s.settings.find(w.next());
+  if (it == s.settings.end()) throw std::invalid_argument("no such setting");
+  it->second = w.rest();
+}},
     {"push", "LINK TYPE [HEX]", "sends a message; LINK: l1, login, base, game, service27",
      [](Server& s, Words& w) {
-       const std::string to = w.next();
-       const auto type = uint8_t(std::stoul(w.next()));
-       push(s, to, {type, unhex(w.rest())});
-     }},
+  const std::string to = w.next();
+  const auto type = uint8_t(std::stoul(w.next()));
+  push(s, to, {type, unhex(w.rest())});
+}},
     {"raw", "LINK HEX", "writes bytes that need not be a frame",
      [](Server& s, Words& w) {
-       const auto link = need(s, w.next());
-       link->sendRaw(unhex(w.rest()));
-     }},
+  const auto link = need(s, w.next());
+  link->sendRaw(unhex(w.rest()));
+}},
     {"close", "LINK", "ends a link", [](Server& s, Words& w) { need(s, w.next())->finish(); }},
     {"kick", "", "throws the player out", [](Server& s, Words&) { needBase(s)->kick(); }},
     {"end", "HOW [REASON]", "ends the game joined last; HOW: gone, notice, expel",
      [](Server& s, Words& w) {
-       const std::string how = w.next(), reason = w.next();
-       needBase(s)->endGame(how, reason.empty() ? 25 : uint8_t(std::stoul(reason)));
-     }},
+  const std::string how = w.next(), reason = w.next();
+  needBase(s)->endGame(how, reason.empty() ? 25 : uint8_t(std::stoul(reason)));
+}},
     {"money", "[AMOUNT]", "with a sign: adds to the player's credit; without: sets it; nothing: tells it",
      [](Server& s, Words& w) {
-       Account& player = needPlayer(s);
-       const std::string amount = w.next();
-       if (amount.empty()) {
-         w.answer = std::to_string(player.money) + "\n";
-       } else if (amount.starts_with('+') || amount.starts_with('-')) {
-         player.add(std::stoll(amount), Notice::Added);
-       } else {
-         player.money = std::stoll(amount);
-         if (player.tellsMoney) player.tellsMoney(0, Notice::Changed);
-       }
-     }},
+  Account& player = needPlayer(s);
+  const std::string amount = w.next();
+  if (amount.empty()) {
+    w.answer = std::to_string(player.money) + "\n";
+  } else if (amount.starts_with('+') || amount.starts_with('-')) {
+    player.add(std::stoll(amount), Notice::Added);
+  } else {
+    player.money = std::stoll(amount);
+    if (player.tellsMoney) player.tellsMoney(0, Notice::Changed);
+  }
+}},
     {"books", "", "what the player has bet and won, and what is staked or owed still",
      [](Server& s, Words& w) {
-       const auto [bet, won, open] = needPlayer(s).books;
-       w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
-     }},
+  const auto [bet, won, open] = needPlayer(s).books;
+  w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
+}},
     {"account", "NAME PASSWORD MONEY [VERDICT]",
      "adds a player who has been here before; verdict 10: banned, and so on",
      [](Server& s, Words& w) {
-       const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
-       Account& account = s.accounts.add(name, password, std::stoll(money));
-       account.verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
-       isNew(account) = false;
-     }},
+  const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
+  Account& account = s.accounts.add(name, password, std::stoll(money));
+  account.verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
+  isNew(account) = false;
+}},
     {"deal", "[service15] WHAT", "the player's next round in the game joined last, or there: lose, win, big, ...",
      deal},
     {"games", "", "what is hosted, a line each: name, id, kind, folder, file, scene, deals", listGames},
     {"feature", "NAME on|off|WORDS", "switches a feature, or tells it something about the player", tellFeature},
     {"host", "ID NAME FILE SCENE KIND THEME...", "offers a game that answers by rule",
      [](Server&, Words& w) {
-       Game game;
-       game.id = uint32_t(std::stoul(w.next()));
-       game.name = w.next();
-       game.file = w.next();
-       game.scene = w.next();
-       game.kind = w.next();
-       for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back({theme});
-       hostByRule(std::move(game));
-     }},
+  Game game;
+  game.id = uint32_t(std::stoul(w.next()));
+  game.name = w.next();
+  game.file = w.next();
+  game.scene = w.next();
+  game.kind = w.next();
+  for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back({theme});
+  hostByRule(std::move(game));
+}},
     {"rule", "WHO ON TYPE [HEX]", "what such a game, service27 or base answers to request ON; a game: also at the join",
      [](Server&, Words& w) {
-       const std::string who = w.next(), on = w.next();
-       const auto type = uint8_t(std::stoul(w.next()));
-       addRule(who, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
-     }},
+  const std::string who = w.next(), on = w.next();
+  const auto type = uint8_t(std::stoul(w.next()));
+  addRule(who, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
+}},
     {"page", "PATH [BODY]", "what the web server answers there from now on",
      [](Server& s, Words& w) {
-       std::string path = w.next();
-       s.serve(std::move(path), [body = w.rest()](auto&) { return Response{body}; });
-     }},
+  std::string path = w.next();
+  s.serve(std::move(path), [body = w.rest()](auto&) { return Response{body}; });
+}},
     {"packed", "PATH TEXT", "the same, packed like the bundles' lists",
      [](Server& s, Words& w) {
-       std::string path = w.next();
-       s.serve(std::move(path), [body = lzf(utf16(w.rest()))](auto&) { return Response{body}; });
-     }},
+  std::string path = w.next();
+  s.serve(std::move(path), [body = lzf(utf16(w.rest()))](auto&) { return Response{body}; });
+}},
     {"platform", "COMMAND JSON", "what the platform answers to a command, as Mailbox/GET_LIST; no JSON: its own again",
      [](Server& s, Words& w) {
-       const std::string command = w.next();
-       if ((s.platformAnswers[command] = w.rest()).empty()) s.platformAnswers.erase(command);
-     }},
+  const std::string command = w.next();
+  if ((s.platformAnswers[command] = w.rest()).empty()) s.platformAnswers.erase(command);
+}},
     {"config", "", "the configuration that comes with the client, for these ports",
      [](Server& s, Words& w) { w.answer = packagedConfig(s.ports) + "\n"; }},
     {"script", "NAME [VALUE]", "lets something go wrong that is made of several commands",
      [](Server& s, Words& w) {
-       const std::string name = w.next();
-       runScript(s, name, w.rest());
-     }},
+  const std::string name = w.next();
+  runScript(s, name, w.rest());
+}},
     {"scripts", "", "lists those", [](Server&, Words& w) { w.answer = listScripts(); }},
     {"after", "SECONDS COMMAND", "runs a command later",
      [](Server& s, Words& w) {
-       const double secs = std::stod(w.next());
-       s.loop.after(secs, s.alive, [&s, line = w.rest()] { runCommand(s, line); });
-     }},
+  const double secs = std::stod(w.next());
+  s.loop.after(secs, s.alive, [&s, line = w.rest()] { runCommand(s, line); });
+}},
     {"journal", "[FROM]", "what arrived and left, each on a line: time, key, text",
      [](Server& s, Words& w) {
-       const std::string from = w.next();
-       w.answer = journal(s, from.empty() ? 0 : std::stoul(from));
-     }},
+  const std::string from = w.next();
+  w.answer = journal(s, from.empty() ? 0 : std::stoul(from));
+}},
     {"quit", "", "ends the backend", [](Server& s, Words&) { s.loop.stop(); }},
 };
 

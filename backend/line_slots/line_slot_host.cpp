@@ -134,9 +134,9 @@ std::vector<SymbolOdds> LineSlotHost::payTable(int symbols) const {
 // The client takes its symbols in at the top, so it reads a strip backwards.
 std::vector<uint8_t> LineSlotHost::sent(const Face& face) const {
   Chance always(7);
-  const Face shown = !face.empty() ? face
-                                   : drawUntil([&] { return draw(machine(false), always); },
-                                               [&](const Face& f) { return !evaluate(machine(false), f, 1, 1).total; });
+  const Face shown = !face.empty() ? face : drawUntil([&] { return draw(machine(false), always); }, [&](const Face& f) {
+    return !evaluate(machine(false), f, 1, 1).total;
+  });
   std::vector<uint8_t> cells;
   for (size_t row = shown[0].size(); row-- > 0;)
     for (const std::vector<int>& reel : shown) cells.push_back(uint8_t(reel[row]));

@@ -16,11 +16,9 @@ class Quiz : public Room {
   void ask(double secs = 10) {
     std::set<int> chairs;
     for (auto& [chair, player] : players()) chairs.insert(chair);
-    answers.ask(chairs, {.secs = secs,
-                         .ofGuest = [](const Player&) { return 7; },
-                         .ofSilent = [](int) { return 0; },
-                         .heard = [this](int, int words) { said += std::to_string(words); },
-                         .over = [this] { said += "!"; }});
+    answers.ask(chairs, {.secs = secs, .ofGuest = [](const Player&) { return 7; }, .ofSilent = [](int) {
+      return 0;
+    }, .heard = [this](int, int words) { said += std::to_string(words); }, .over = [this] { said += "!"; }});
   }
 
  private:

@@ -134,10 +134,9 @@ const bool isServed = addFeature("cashier", [](Feature& feature) {
   const std::string pages = feature.http() + "/web/page/";
   const auto serve = [&](const char* name, std::vector<std::string> order,
                          std::function<Json(Account&, Feature::Form&)> answer) {
-    feature.addMerchantCommand(
-        name, {.order = std::move(order)},
-        [answer](Account* account, Feature::Form& form) { return account ? answer(*account, form) : refused(refusal); },
-        refused(refusal).dump());
+    feature.addMerchantCommand(name, {.order = std::move(order)}, [answer](Account* account, Feature::Form& form) {
+      return account ? answer(*account, form) : refused(refusal);
+    }, refused(refusal).dump());
   };
   serve("entityConfig", {"SetupType", "PlayerAccount"}, [](Account& account, Feature::Form&) {
     return done({{"DepositStatus", Player::of(account).level}, {"WithdrawStatus", 0}, {"Kiosk", "harbour"}});

@@ -264,8 +264,8 @@ std::shared_ptr<Table> serve(Feature& feature, uint32_t service, const std::stri
 const bool isFirstServed = addFeature("mini_sicbo", [](Feature& feature) {
   feature.addPage("/PlatformWeb/MGRaduDovevBetHistory.ashx",
                   [table = serve(feature, firstService, "radudovev")](const Request& request) {
-                    return table->history(request.queryFields()["RoundNO"]);
-                  });
+    return table->history(request.queryFields()["RoundNO"]);
+  });
 });
 
 const bool isSecondServed = addFeature("mini_sicbo_new", [](Feature& feature) {

@@ -54,12 +54,9 @@ Json announcements(House& house, const std::string& serial) {
 }
 
 const bool isServed = addFeature("notices", [](Feature& feature) {
-  feature.addPlatformModule(
-      "Marquee",
-      [&feature](Account& account, const std::string& command, const Json&) {
-        return command == "GET_MARQUEE" ? marquee(feature.house(), account) : Json();
-      },
-      R"({"DataList":[],"Refresh":3600})");
+  feature.addPlatformModule("Marquee", [&feature](Account& account, const std::string& command, const Json&) {
+    return command == "GET_MARQUEE" ? marquee(feature.house(), account) : Json();
+  }, R"({"DataList":[],"Refresh":3600})");
   feature.onPlay([&feature](const Play& play) {
     if (play.bet == 0 || play.won < 30 * play.bet) return;
     feature.house().shared.get<Wins>("marquee").add(play.account.nickname, play.won, play.gameId);

@@ -61,9 +61,9 @@ void addFreeHorse(GameResult& race, int32_t number, const Numbers& odds) {
 }
 
 int32_t anyOther(Chance& chance, const ResultInfo& winners) {
-  return drawUntil(
-      [&] { return between(chance, 1, kHorses); },
-      [&](int32_t number) { return number != winners.m_byteFirstHorse && number != winners.m_byteSecoundHorse; });
+  return drawUntil([&] { return between(chance, 1, kHorses); }, [&](int32_t number) {
+    return number != winners.m_byteFirstHorse && number != winners.m_byteSecoundHorse;
+  });
 }
 
 }  // namespace

@@ -234,13 +234,12 @@ class Host : public GameHost {
     }
     const std::string wish = m_seat.wish.starts_with("double") ? std::exchange(m_seat.wish, {}) : m_round.wish;
     const auto isRight = [&](uint8_t card) { return req.mBet == BIG ? isBig(card) : isSmall(card); };
-    const uint8_t card = drawUntil([&] { return oneOf(m_seat.chance(), kPlain); },
-                                   [&](uint8_t one) {
-                                     if (wish == "doublesmall") return isSmall(one);
-                                     if (wish == "doublebig") return isBig(one);
-                                     if (wish == "doublelose") return !isRight(one);
-                                     return wish.empty() || isRight(one);
-                                   });
+    const uint8_t card = drawUntil([&] { return oneOf(m_seat.chance(), kPlain); }, [&](uint8_t one) {
+      if (wish == "doublesmall") return isSmall(one);
+      if (wish == "doublebig") return isBig(one);
+      if (wish == "doublelose") return !isRight(one);
+      return wish.empty() || isRight(one);
+    });
     m_round.isDoubled = true;
     m_round.win = isRight(card) ? 2 * stake : 0;
     m_round.wins = isRight(card) ? uint8_t(std::min(m_round.wins + 1, 255)) : 0;

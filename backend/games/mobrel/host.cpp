@@ -162,13 +162,11 @@ class Host : public GameHost {
     const int held = heldMonkeys(holds), spinning = int(kReels - std::ranges::count(holds, 1));
     entersBonus &= spinning > 0 && held + spinning >= kMonkeysForBonus;
 
-    const Roll result = drawUntil([&] { return std::optional(drawRoll(wish, holds)); },
-                                  [&](const std::optional<Roll>& one) {
-                                    const bool brings = one->monkeys() >= kMonkeysForBonus && one->monkeys() > held;
-                                    return (entersBonus ? brings : !brings || !isBonusActive) &&
-                                           (spinning == 0 || isWished(wish, one->wins));
-                                  })
-                            .value();
+    const Roll result =
+        drawUntil([&] { return std::optional(drawRoll(wish, holds)); }, [&](const std::optional<Roll>& one) {
+      const bool brings = one->monkeys() >= kMonkeysForBonus && one->monkeys() > held;
+      return (entersBonus ? brings : !brings || !isBonusActive) && (spinning == 0 || isWished(wish, one->wins));
+    }).value();
     write(which, result, entersBonus);
     if (which == 0)
       m_seat.answer(MOBREL_G2U_FST_ROLL_ACK, int32_t(0), Cmd_FstRollAck{m_round.ack});

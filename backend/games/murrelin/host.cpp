@@ -16,10 +16,10 @@ class Host : public FeverHost {
                           .lines = {"11111", "00000", "22222", "01210", "21012", "00122", "22100", "12101", "10121"},
                           .patterns =
                               [] {
-                                std::vector<std::vector<int>> patterns;
-                                for (const auto& cells : kPatterns) patterns.emplace_back(cells.begin(), cells.end());
-                                return patterns;
-                              }(),
+      std::vector<std::vector<int>> patterns;
+      for (const auto& cells : kPatterns) patterns.emplace_back(cells.begin(), cells.end());
+      return patterns;
+    }(),
                           .bonus = Chest,
                           .wild = Wild,
                           .cellWeights = {48, 72, 100, 130, 156, 182, 204, 34, 22},

@@ -121,9 +121,8 @@ void Table::seatPlayers() {
     info.m_iSortID = int32_t(i);
     if (Seat* seat = seatOf(m_hands[i])) seat->reply(ZEZURARU_G2U_GAME_INFO_ACK, int32_t(0), info);
   }
-  m_ready.ask(
-      humanChairs(),
-      {.secs = kReady, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {}, .over = [this] { deal(); }});
+  m_ready.ask(humanChairs(), {.secs = kReady, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {
+  }, .over = [this] { deal(); }});
 }
 
 // --- the cards
@@ -227,20 +226,20 @@ void Table::askForChoice() {
   m_choices.ask(std::move(chairs), {.secs = m_level.m_vTimeSet.back() + kChooser,
                                     .ofGuest =
                                         [handAt](const Player& guest) {  // the higher one stays a secret
-                                          const Cards& cards = handAt(guest.chair)->cards;
-                                          return rankOf(cards[0]) < rankOf(cards[kLast]) ? 0 : int(kLast);
-                                        },
+    const Cards& cards = handAt(guest.chair)->cards;
+    return rankOf(cards[0]) < rankOf(cards[kLast]) ? 0 : int(kLast);
+  },
                                     .ofSilent = [](int) { return int(kLast); },
                                     .heard =
                                         [this, handAt](int chair, int slot) {
-                                          handAt(chair)->turnedUp = slot;
-                                          tellChoices(kNobody);
-                                        },
+    handAt(chair)->turnedUp = slot;
+    tellChoices(kNobody);
+  },
                                     .over =
                                         [this] {
-                                          tellChoices(bestOpen());
-                                          after(kBet, [this] { beginBetting(); });
-                                        },
+    tellChoices(bestOpen());
+    after(kBet, [this] { beginBetting(); });
+  },
                                     .leastPause = isAmongGuests() ? 1.0 : 4,
                                     .mostPause = isAmongGuests() ? 2.0 : 7});
 }
@@ -298,13 +297,13 @@ void Table::ask(int number) {
   if (Seat* seat = seatOf(hand))
     seat->reply(ofTurn(ZEZURARU_G2U_1ST_ROLL_REQ, m_turn), ZEZURARU_ROLL_REQ{uint8_t(number), owes(number)});
   const bool isHurried = isAmongGuests();
-  m_bets.ask({hand.chair}, {.secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack,
-                            .ofGuest = [this, number](const Player&) { return guess(number); },
-                            .ofSilent = [](int) { return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0}; },
-                            .heard = [this, number](int, const ZEZURARU_ROLL_ACK& answer) { heard(number, answer); },
-                            .over = [] {},
-                            .leastPause = isHurried ? 0.5 : 1.4,
-                            .mostPause = isHurried ? 1 : 3.6});
+  m_bets.ask({hand.chair},
+             {.secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack, .ofGuest = [this, number](const Player&) {
+    return guess(number);
+  }, .ofSilent = [](int) {
+    return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0};
+  }, .heard = [this, number](int, const ZEZURARU_ROLL_ACK& answer) { heard(number, answer); }, .over = [] {
+  }, .leastPause = isHurried ? 0.5 : 1.4, .mostPause = isHurried ? 1 : 3.6});
 }
 
 void Table::act(Seat& seat, int turn, const ZEZURARU_ROLL_ACK& answer) {
@@ -434,12 +433,10 @@ void Table::settle() {
   }
   m_phase = Phase::Keeping;
   tell(ZEZURARU_G2U_SETTLE, int32_t(0), record);
-  m_keep.ask(
-      humanChairs(),
-      {.secs = kKeep,
-       .ofSilent = [](int) { return false; },
-       .heard = [this](int chair, bool keeps) { std::ranges::find(m_hands, chair, &Hand::chair)->keeps = keeps; },
-       .over = [this] { finish(); }});
+  m_keep.ask(humanChairs(),
+             {.secs = kKeep, .ofSilent = [](int) { return false; }, .heard = [this](int chair, bool keeps) {
+    std::ranges::find(m_hands, chair, &Hand::chair)->keeps = keeps;
+  }, .over = [this] { finish(); }});
 }
 
 void Table::showCard(const Seat& seat) {

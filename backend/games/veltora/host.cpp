@@ -206,9 +206,9 @@ class Host : public CountedHost {
       }
     }
     for (const int32_t god : gods) {
-      const std::vector<Step> round =
-          drawUntil([&] { return drawRound(god); },
-                    [&](const std::vector<Step>& all) { return all.back().win > 0 || !this->round().lineBet; });
+      const std::vector<Step> round = drawUntil([&] { return drawRound(god); }, [&](const std::vector<Step>& all) {
+        return all.back().win > 0 || !this->round().lineBet;
+      });
       steps.insert(steps.end(), round.begin(), round.end());
     }
     return steps;
@@ -216,18 +216,16 @@ class Host : public CountedHost {
 
   Step drawListen(int element, int remaining, const std::vector<int32_t>& gods) const {
     Chance& chance = m_seat.chance();
-    return drawUntil(
-        [&] {
-          Step step{.element = element, .remaining = remaining};
-          for (int32_t& symbol : step.before) symbol = weighted(chance, listenWeights) + 1;
-          step.after = changed(step.before);
-          step.combination = combinationOf(step.after);
-          step.isAgain = roll(chance, 100) < againInHundred;
-          if (step.combination >= 0 && step.combination < kPaying)
-            step.win = settings.listenOdds(element)[size_t(step.combination)] * round().bet;
-          return step;
-        },
-        [&](const Step& step) { return std::ranges::count(gods, godOf(element, step.combination)) < mostRounds; });
+    return drawUntil([&] {
+      Step step{.element = element, .remaining = remaining};
+      for (int32_t& symbol : step.before) symbol = weighted(chance, listenWeights) + 1;
+      step.after = changed(step.before);
+      step.combination = combinationOf(step.after);
+      step.isAgain = roll(chance, 100) < againInHundred;
+      if (step.combination >= 0 && step.combination < kPaying)
+        step.win = settings.listenOdds(element)[size_t(step.combination)] * round().bet;
+      return step;
+    }, [&](const Step& step) { return std::ranges::count(gods, godOf(element, step.combination)) < mostRounds; });
   }
 
   std::vector<Step> drawRound(int32_t god) const {

@@ -122,11 +122,10 @@ void CheckVersion::onFixed() {
   if (m_iErrorTimes >= kTries) {
     m_bCheckVersionFinished = true;
     TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), {this, [this] {
-                                                                                             m_iErrorTimes = 0;
-                                                                                             m_bCheckVersionFinished =
-                                                                                                 false;
-                                                                                             start(fetch());
-                                                                                           }});
+      m_iErrorTimes = 0;
+      m_bCheckVersionFinished = false;
+      start(fetch());
+    }});
   } else if (++m_iDelayCount >= kStepsBetweenTries) {
     start(fetch());
   }

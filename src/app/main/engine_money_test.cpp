@@ -8,8 +8,8 @@ struct EngineMoneyTest : testing::Test, Application {
   PlainEngine& engine = app.object().add<PlainEngine>();
   std::string sent, told;
   AddClientMoneyItem::AddMoneyCallBack tell{&engine, [this](bool done, int64_t money, int64_t val) {
-                                              told += text::format("{0}/{1}/{2} ", {done, money, val});
-                                            }};
+    told += text::format("{0}/{1}/{2} ", {done, money, val});
+  }};
   EngineMoneyTest() {
     EngineMoney::toHost.add([this](int32_t command, const std::string& value, const std::string&) {
       sent += text::format(value.empty() ? "{0} " : "{0}:{1} ", {command, value});

@@ -27,8 +27,8 @@ struct ExitGameTest : testing::Test, Application {
   std::string way;
   ExitGameTest() {
     GameApp::usage.add({&app, [this](int32_t id) {
-                          if (id == 3100001) way = "lobby";
-                        }});
+      if (id == 3100001) way = "lobby";
+    }});
     d.step(3);
   }
   std::string leave(double limit = 5) {

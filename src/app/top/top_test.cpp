@@ -90,8 +90,8 @@ TEST_F(TopFrame, CountsDownInItsText) {
 
 TEST_F(TopFrame, SpeaksTheTickersMarkup) {
   Top::broadcasts.add({&top, [&](const std::string& text, int game, bool promotion) {
-                         heard += text + text::format(" {0} {1}", {game, promotion});
-                       }});
+    heard += text + text::format(" {0} {1}", {game, promotion});
+  }});
   top.AddBroadcastMessage("<b>Won</b> <font color='#ff8800'>9,000</font>!", 71, true);
   EXPECT_EQ(heard, "Won [ff8800]9,000[-]! 71 True");
 }

@@ -147,16 +147,16 @@ struct BundleShelf {
   template <class Map>
   static bool dropUnused(Map& held) {
     return std::erase_if(held, [](const auto& entry) {
-             const Ref<Thing>* t = nullptr;
-             if constexpr (requires { entry.second; })
-               t = &entry.second;
-             else
-               t = &entry;
-             if (!*t) return true;
-             if ((*t)->life()->holders > 2 || dynamic_cast<Object*>(t->get())) return false;
-             delete t->get();
-             return true;
-           }) > 0;
+      const Ref<Thing>* t = nullptr;
+      if constexpr (requires { entry.second; })
+        t = &entry.second;
+      else
+        t = &entry;
+      if (!*t) return true;
+      if ((*t)->life()->holders > 2 || dynamic_cast<Object*>(t->get())) return false;
+      delete t->get();
+      return true;
+    }) > 0;
   }
 };
 

@@ -33,20 +33,17 @@ struct TestSettings : DataAsset {
 
 namespace {
 
-const int testSound = AssetLoader::add({&typeid(TestSound),
-                                        {".ogg", ".wav"},
-                                        [](std::string_view, std::string_view bytes, Bundle&) -> Thing* {
-                                          if (bytes == "broken") throw Error("no sound");
-                                          auto* s = new TestSound;
-                                          s->length = assets::number(bytes, "length", 7);
-                                          return s;
-                                        },
-                                        [](std::string_view) -> Thing* {
-                                          auto* s = new TestSound;
-                                          s->length = 0.5;
-                                          return s;
-                                        },
-                                        "Sound"});
+const int testSound = AssetLoader::add(
+    {&typeid(TestSound), {".ogg", ".wav"}, [](std::string_view, std::string_view bytes, Bundle&) -> Thing* {
+  if (bytes == "broken") throw Error("no sound");
+  auto* s = new TestSound;
+  s->length = assets::number(bytes, "length", 7);
+  return s;
+}, [](std::string_view) -> Thing* {
+  auto* s = new TestSound;
+  s->length = 0.5;
+  return s;
+}, "Sound"});
 
 // A folder of assets of its own, and what the engine says about it.
 struct Assets : testing::Test {

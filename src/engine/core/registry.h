@@ -76,29 +76,24 @@ struct Describe<Rect> : FloatsType<4> {};
 template <class T>
 struct Describe<Ref<T>> {
   static FieldType type() {
-    return {.kind = FieldType::Link,
-            .get = [](const void* r) -> Thing* { return static_cast<const Ref<T>*>(r)->get(); },
-            .set =
-                [](void* r, Thing* t) {
-                  T* fits = dynamic_cast<T*>(t);
-                  if (fits || !t) *static_cast<Ref<T>*>(r) = fits;
-                  return fits || !t;
-                },
-            .target = &typeid(T)};
+    return {.kind = FieldType::Link, .get = [](const void* r) -> Thing* {
+      return static_cast<const Ref<T>*>(r)->get();
+    }, .set = [](void* r, Thing* t) {
+      T* fits = dynamic_cast<T*>(t);
+      if (fits || !t) *static_cast<Ref<T>*>(r) = fits;
+      return fits || !t;
+    }, .target = &typeid(T)};
   }
 };
 template <class L>
 struct ListType {
   static FieldType type() {
-    return {.kind = FieldType::List,
-            .item = &typeOf<typename L::value_type>(),
-            .count = [](const void* l) { return static_cast<const L*>(l)->size(); },
-            .at = [](void* l, size_t i) -> void* { return &static_cast<L*>(l)->at(i); },
-            .resize =
-                [](void* l, size_t n) {
-                  if constexpr (requires(L& v) { v.resize(n); }) static_cast<L*>(l)->resize(n);
-                  return static_cast<L*>(l)->size() == n;
-                }};
+    return {.kind = FieldType::List, .item = &typeOf<typename L::value_type>(), .count = [](const void* l) {
+      return static_cast<const L*>(l)->size();
+    }, .at = [](void* l, size_t i) -> void* { return &static_cast<L*>(l)->at(i); }, .resize = [](void* l, size_t n) {
+      if constexpr (requires(L& v) { v.resize(n); }) static_cast<L*>(l)->resize(n);
+      return static_cast<L*>(l)->size() == n;
+    }};
   }
 };
 template <class T>
@@ -118,13 +113,13 @@ template <class... A>
 struct Describe<Event<A...>> {
   static FieldType type() {
     return {.kind = FieldType::Event, .bind = [](void* e, Callback<void(const Arg&)> to, const Arg* fixed) {
-              static_cast<Event<A...>*>(e)->add([to, has = fixed != nullptr, arg = fixed ? *fixed : Arg{}](A... a) {
-                if constexpr (sizeof...(A) > 0)
-                  to(has ? arg : [](const auto& first, const auto&...) { return toArg(first); }(a...));
-                else
-                  to(has ? arg : Arg{});
-              });
-            }};
+      static_cast<Event<A...>*>(e)->add([to, has = fixed != nullptr, arg = fixed ? *fixed : Arg{}](A... a) {
+        if constexpr (sizeof...(A) > 0)
+          to(has ? arg : [](const auto& first, const auto&...) { return toArg(first); }(a...));
+        else
+          to(has ? arg : Arg{});
+      });
+    }};
   }
 };
 template <class T>

@@ -40,9 +40,9 @@ int depthOf(const Object& o) {
   if (const Ref<Widget> own = o.get<Widget>()) return own->depth;
   const auto parts = o.below<Widget>(false);
   if (parts.empty()) return 0;
-  return (*std::max_element(parts.begin(), parts.end(),
-                            [](const auto& a, const auto& b) { return a->depth < b->depth; }))
-      ->depth;
+  return (*std::max_element(parts.begin(), parts.end(), [](const auto& a, const auto& b) {
+    return a->depth < b->depth;
+  }))->depth;
 }
 
 }  // namespace

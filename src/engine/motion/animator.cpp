@@ -165,10 +165,10 @@ void Animator::pose(size_t i) {
   std::vector<Mover> movers = std::move(l.movers);  // hiding an object may start other states here
   const std::string folder = content()->folder;
   if (tell("track", [&] {
-        for (Mover& m : movers) attempt(this, "track", [&] { m.move(at, folder); });
-        if (s.loops)
-          for (const Mover& m : movers) m.adorn();
-      }))
+    for (Mover& m : movers) attempt(this, "track", [&] { m.move(at, folder); });
+    if (s.loops)
+      for (const Mover& m : movers) m.adorn();
+  }))
     m_layers[i].movers = std::move(movers);
 }
 

@@ -149,8 +149,8 @@ Ref<Controller> Controller::read(std::string_view xml, std::string_view folder) 
     AssetLoader::add({.type = &typeid(Controller),
                       .endings = {".xml"},
                       .load = [](std::string_view, std::string_view bytes, Bundle& from) -> Thing* {
-                        return new Controller(bytes, from.name());
-                      },
+  return new Controller(bytes, from.name());
+},
                       .standIn = [](std::string_view) -> Thing* { return new Controller; },
                       .element = "Animator"});
 

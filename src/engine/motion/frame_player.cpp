@@ -54,17 +54,16 @@ void FramePlayer::step(float dt) {
   if (!m_playing) finished();
 }
 
-[[maybe_unused]] static const int kFrameClipsLoad = AssetLoader::add(
-    {.type = &typeid(FrameClip),
-     .endings = {".xml"},
-     .load = &assets::fromFields,
-     .standIn = [](std::string_view name) -> Thing* {
-       auto* clip = new FrameClip;
-       for (const Ref<Thing>& p : assets::matching("common", std::string(name) + "_*", typeid(Picture)))
-         clip->pictures.emplace_back(dynamic_cast<Picture*>(p.get()));
-       return clip;
-     },
-     .element = "FrameClip"});
+[[maybe_unused]] static const int kFrameClipsLoad = AssetLoader::add({.type = &typeid(FrameClip),
+                                                                      .endings = {".xml"},
+                                                                      .load = &assets::fromFields,
+                                                                      .standIn = [](std::string_view name) -> Thing* {
+  auto* clip = new FrameClip;
+  for (const Ref<Thing>& p : assets::matching("common", std::string(name) + "_*", typeid(Picture)))
+    clip->pictures.emplace_back(dynamic_cast<Picture*>(p.get()));
+  return clip;
+},
+                                                                      .element = "FrameClip"});
 
 }  // namespace eng
 

@@ -24,24 +24,18 @@ struct Lens {
 };
 
 template <Vec3 (Object::*get)() const, void (Object::*set)(Vec3)>
-constexpr Lens kOfObject{3,
-                         [](Thing& t) -> Numbers {
-                           const Vec3 v = (static_cast<Object&>(t).*get)();
-                           return {v.x, v.y, v.z};
-                         },
-                         [](Thing& t, const Numbers& n) { (static_cast<Object&>(t).*set)({n[0], n[1], n[2]}); }};
-constexpr Lens kAnchored{2,
-                         [](Thing& t) -> Numbers {
-                           const Vec2 v = static_cast<Object&>(t).anchored();
-                           return {v.x, v.y};
-                         },
-                         [](Thing& t, const Numbers& n) { static_cast<Object&>(t).setAnchored({n[0], n[1]}); }};
-constexpr Lens kColor{4,
-                      [](Thing& t) -> Numbers {
-                        const Color& c = static_cast<Widget&>(t).color;
-                        return {c.r, c.g, c.b, c.a};
-                      },
-                      [](Thing& t, const Numbers& n) { static_cast<Widget&>(t).color = {n[0], n[1], n[2], n[3]}; }};
+constexpr Lens kOfObject{3, [](Thing& t) -> Numbers {
+  const Vec3 v = (static_cast<Object&>(t).*get)();
+  return {v.x, v.y, v.z};
+}, [](Thing& t, const Numbers& n) { (static_cast<Object&>(t).*set)({n[0], n[1], n[2]}); }};
+constexpr Lens kAnchored{2, [](Thing& t) -> Numbers {
+  const Vec2 v = static_cast<Object&>(t).anchored();
+  return {v.x, v.y};
+}, [](Thing& t, const Numbers& n) { static_cast<Object&>(t).setAnchored({n[0], n[1]}); }};
+constexpr Lens kColor{4, [](Thing& t) -> Numbers {
+  const Color& c = static_cast<Widget&>(t).color;
+  return {c.r, c.g, c.b, c.a};
+}, [](Thing& t, const Numbers& n) { static_cast<Widget&>(t).color = {n[0], n[1], n[2], n[3]}; }};
 constexpr Lens kAlpha{1, [](Thing& t) -> Numbers { return {static_cast<Widget&>(t).color.a}; },
                       [](Thing& t, const Numbers& n) { static_cast<Widget&>(t).color.a = n[0]; }};
 constexpr Lens kPanelAlpha{1, [](Thing& t) -> Numbers { return {static_cast<Panel&>(t).alpha}; },

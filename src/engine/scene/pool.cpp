@@ -82,9 +82,9 @@ void Pool::despawn(Ref<Object> o, double delay) {
   if (delay > 0) {
     invoke({this,
             [this, o, life = item->life] {
-              for (const Item& i : m_items)
-                if (i.object == o && i.out && i.life == life) return despawn(o);
-            }},
+      for (const Item& i : m_items)
+        if (i.object == o && i.out && i.life == life) return despawn(o);
+    }},
            delay);
     return;
   }

@@ -140,9 +140,8 @@ bool browse(std::string_view url) {
   std::string scheme(url.substr(0, std::min(url.find(':'), url.size())));
   std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](char c) { return char(std::tolower(uint8_t(c))); });
   const bool letters = !scheme.empty() && scheme.size() < url.size() && std::isalpha(uint8_t(scheme[0])) &&
-                       std::all_of(
-                           scheme.begin(), scheme.end(),
-                           [](char c) { return std::isalnum(uint8_t(c)) || c == '+' || c == '-' || c == '.'; });
+                       std::all_of(scheme.begin(), scheme.end(),
+                                   [](char c) { return std::isalnum(uint8_t(c)) || c == '+' || c == '-' || c == '.'; });
   if (!letters || scheme == "file" || scheme == "javascript" || scheme == "data") {
     log::write(log::Warning, "not opened in the browser: " + std::string(url.substr(0, url.find('?'))));  // keys follow
     return false;

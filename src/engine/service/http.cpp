@@ -103,34 +103,32 @@ class HttpEngine {
     }
     curl_easy_setopt(e, CURLOPT_HTTPHEADER, t->headers);
     curl_easy_setopt(e, CURLOPT_WRITEDATA, t.get());
-    curl_easy_setopt(
-        e, CURLOPT_WRITEFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
-          auto& transfer = *static_cast<Http::Transfer*>(to);
-          if (transfer.body.size() + one * count > size_t(transfer.expected.most)) return size_t(0);  // curl ends it
-          transfer.body.append(data, one * count);
-          return one * count;
-        });
+    curl_easy_setopt(e, CURLOPT_WRITEFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
+      auto& transfer = *static_cast<Http::Transfer*>(to);
+      if (transfer.body.size() + one * count > size_t(transfer.expected.most)) return size_t(0);  // curl ends it
+      transfer.body.append(data, one * count);
+      return one * count;
+    });
     curl_easy_setopt(e, CURLOPT_HEADERDATA, t.get());
-    curl_easy_setopt(
-        e, CURLOPT_HEADERFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
-          takeHeader(*static_cast<Http::Transfer*>(to), {data, one * count});
-          return one * count;
-        });
+    curl_easy_setopt(e, CURLOPT_HEADERFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
+      takeHeader(*static_cast<Http::Transfer*>(to), {data, one * count});
+      return one * count;
+    });
     curl_easy_setopt(e, CURLOPT_NOPROGRESS, 0L);
     curl_easy_setopt(e, CURLOPT_XFERINFODATA, t.get());
-    curl_easy_setopt(
-        e, CURLOPT_XFERINFOFUNCTION, +[](void* to, curl_off_t size, curl_off_t in, curl_off_t, curl_off_t out) {
-          auto& transfer = *static_cast<Http::Transfer*>(to);
-          const curl_off_t moved = in + out - transfer.moved;
-          if (transfer.lastSign < 0 || moved < 0 || (moved > 0 && transfer.arrived == 0 && in > 0) ||
-              moved >= transfer.expected.pace) {
-            transfer.lastSign = Clock::real();
-            transfer.moved = in + out;
-          }
-          transfer.size = size;
-          transfer.arrived = in;
-          return 0;
-        });
+    curl_easy_setopt(e, CURLOPT_XFERINFOFUNCTION,
+                     +[](void* to, curl_off_t size, curl_off_t in, curl_off_t, curl_off_t out) {
+      auto& transfer = *static_cast<Http::Transfer*>(to);
+      const curl_off_t moved = in + out - transfer.moved;
+      if (transfer.lastSign < 0 || moved < 0 || (moved > 0 && transfer.arrived == 0 && in > 0) ||
+          moved >= transfer.expected.pace) {
+        transfer.lastSign = Clock::real();
+        transfer.moved = in + out;
+      }
+      transfer.size = size;
+      transfer.arrived = in;
+      return 0;
+    });
     curl_multi_add_handle(m_multi, e);
     m_active.push_back(t);
     return Http(std::move(t));

@@ -31,8 +31,8 @@ struct HeardLines : Thing {
   std::vector<std::string> all;
   HeardLines() {
     log::written.add({this, [this](log::Level l, std::string_view s) {
-                        if (l >= log::Warning) all.emplace_back(s);
-                      }});
+      if (l >= log::Warning) all.emplace_back(s);
+    }});
   }
 };
 

@@ -168,9 +168,9 @@ TEST_F(Media, PagesTellWhatHappens) {
   webPages = {{.address = "https://pay.example/",
                .play =
                    [](WebView& w) {
-                     w.message("paid");
-                     w.open("app://back/ok");
-                   },
+    w.message("paid");
+    w.open("app://back/ok");
+  },
                .script = [](WebView& w, std::string_view s) { w.message("ran " + std::string(s)); }},
               {.address = "https://down.example/", .error = "no answer"}};
   const auto after = [&](std::string_view url) {

@@ -62,10 +62,10 @@ void WebView::open(std::string_view address) {
   const std::string to(address);
   if (isPage(to) || scripted(to)) url = to;
   post({this, [this, visit, to] {
-          if (visit != m_visit) return;
-          started(to);
-          if (visit == m_visit && url == to) post({this, [this, visit] { arrive(visit); }});
-        }});
+    if (visit != m_visit) return;
+    started(to);
+    if (visit == m_visit && url == to) post({this, [this, visit] { arrive(visit); }});
+  }});
 }
 
 void WebView::arrive(int visit) {
@@ -116,9 +116,9 @@ void WebView::showPanel() {
   Object& leave = part("Close", panel, {size.x / 2 - 36 * s, size.y / 2 - 36 * s, 56 * s, 56 * s});
   image(leave, "close");
   leave.add<Button>().click.add({this, [this] {
-                                   close();
-                                   closed();
-                                 }});
+    close();
+    closed();
+  }});
 }
 
 }  // namespace eng

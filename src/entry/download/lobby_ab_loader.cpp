@@ -38,17 +38,13 @@ void LobbyABLoader::onCreate() {
 }
 
 void LobbyABLoader::onStart() {
-  start(fetchJson(
-      "SetGameIconNameJson",
-      [] { return GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/localization.json") + breaksCaches(); },
-      [](const Json& names) { LocalizationSystem::gameIconNameJson = names; }));
-  start(fetchJson(
-      "SetEventIconJson",
-      [] {
-        return GameConfig_PX::GetWebResourceUrl() + "Game/GameLobby/EventIcon/" +
-               GameConfig_PX::GetH5GameLogLogoName() + "/setting.json" + breaksCaches();
-      },
-      [](const Json& events) { LobbyGameDef::Instance().EventIconSettingJson = events; }));
+  start(fetchJson("SetGameIconNameJson", [] {
+    return GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/localization.json") + breaksCaches();
+  }, [](const Json& names) { LocalizationSystem::gameIconNameJson = names; }));
+  start(fetchJson("SetEventIconJson", [] {
+    return GameConfig_PX::GetWebResourceUrl() + "Game/GameLobby/EventIcon/" + GameConfig_PX::GetH5GameLogLogoName() +
+           "/setting.json" + breaksCaches();
+  }, [](const Json& events) { LobbyGameDef::Instance().EventIconSettingJson = events; }));
   start(readPatch());
 }
 
@@ -100,8 +96,8 @@ Routine LobbyABLoader::readPatch() {
   showStatus(LocalizationSystem::GetLocalizedValue("id_update_waiting"));
   showPercentage(1);
   LocalizationSystem::loadFont = {this, [this](const std::string& name, LocalizationSystem::FontArrived arrived) {
-                                    loadFont(std::move(arrived), name);
-                                  }};
+    loadFont(std::move(arrived), name);
+  }};
   LocalizationSystem::Init();  // anew: what was read before the bundles were here has no fonts
   while (!LocalizationSystem::fontLoadDone) co_await frame();
 

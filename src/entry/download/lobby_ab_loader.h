@@ -100,12 +100,9 @@ class LobbyABLoader : public Component {
   Routine giveToLoadingScreen(Ref<Picture>, void (LoadingScreen::*)(Ref<Picture>));
   template <class T>
   void take(const std::string& bundle, const std::string& name, Callback<void(Ref<T>)> cb, std::string keepAs) {
-    load(
-        bundle, {name}, typeid(T),
-        [cb](const Assets& all) {
-          if (cb) cb(all.empty() ? nullptr : dynamic_cast<T*>(all[0].get()));
-        },
-        std::move(keepAs));
+    load(bundle, {name}, typeid(T), [cb](const Assets& all) {
+      if (cb) cb(all.empty() ? nullptr : dynamic_cast<T*>(all[0].get()));
+    }, std::move(keepAs));
   }
   template <class T>
   void one(const std::string& bundle, const std::string& name, Callback<void(Ref<T>)> cb) {

@@ -50,14 +50,11 @@ void LobbyABLoader::loadBRD4EventPuzzleImage(int itemType, const std::string& as
 
 void LobbyABLoader::many(const std::string& bundle, std::vector<std::string> names, ListObjCallBack cb) {
   const std::string keepAs = bundle + "/" + names.at(0);
-  load(
-      bundle, std::move(names), typeid(Object),
-      [cb](const Assets& all) {
-        std::vector<Ref<Object>> objects;
-        for (const Ref<Thing>& t : all) objects.push_back(dynamic_cast<Object*>(t.get()));
-        if (cb) cb(objects);
-      },
-      keepAs);
+  load(bundle, std::move(names), typeid(Object), [cb](const Assets& all) {
+    std::vector<Ref<Object>> objects;
+    for (const Ref<Thing>& t : all) objects.push_back(dynamic_cast<Object*>(t.get()));
+    if (cb) cb(objects);
+  }, keepAs);
 }
 
 // --- how they come
@@ -77,11 +74,9 @@ void LobbyABLoader::load(const std::string& bundle, std::vector<std::string> nam
     return answer({});
   }
   start(loadAssets(request, std::move(names), &type, {this, [this, keepAs, answer](const Assets& all) {
-                                                        if (!keepAs.empty() &&
-                                                            std::ranges::any_of(all, [](auto& a) { return bool(a); }))
-                                                          m_kept[keepAs] = all;
-                                                        answer(all);
-                                                      }}));
+    if (!keepAs.empty() && std::ranges::any_of(all, [](auto& a) { return bool(a); })) m_kept[keepAs] = all;
+    answer(all);
+  }}));
 }
 
 Routine LobbyABLoader::loadAssets(Request request, std::vector<std::string> names, const std::type_info* type,
@@ -119,9 +114,9 @@ Routine LobbyABLoader::loadLobbyUI(ListObjCallBack cb) {
   if (const Request variant = isKept ? nullptr : find("lobbyuiasset.my")) co_await open(variant, pictures);
   many("lobbyuiprefab", {"Topbar 3_1", "DownBar", "MenuList"},
        {this, [cb, pictures](const std::vector<Ref<Object>>& all) {
-          if (cb) cb(all);
-          if (*pictures) (*pictures)->close(false);
-        }});
+    if (cb) cb(all);
+    if (*pictures) (*pictures)->close(false);
+  }});
 }
 
 // --- fonts
@@ -155,9 +150,9 @@ void LobbyABLoader::getLoadingGamePic(const std::string& FileName, const std::st
     take<Picture>(bundle, FileName,
                   {this,
                    [this, wait, set](Ref<Picture> picture) {
-                     (this->*wait).stop();
-                     if (picture) this->*wait = start(giveToLoadingScreen(picture, set));
-                   }},
+      (this->*wait).stop();
+      if (picture) this->*wait = start(giveToLoadingScreen(picture, set));
+    }},
                   "");
   };
   const std::string first = FileName.substr(0, 1), fifth = SceneNames.size() > 4 ? SceneNames.substr(4, 1) : "";

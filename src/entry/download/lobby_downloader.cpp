@@ -137,9 +137,9 @@ Routine LobbyDownloader::bring() {
     return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "_version.bin" + breaksCaches());
   };
   list->accepts = {this, [this](const std::string& packed) {
-                     m_splits = SplitList::read(packed, m_sSceneName);
-                     return true;
-                   }};
+    m_splits = SplitList::read(packed, m_sSceneName);
+    return true;
+  }};
   list->stops = &isSessionLost;
   co_await fetch(list);
   if (!list->isThere) co_return fail("there is no version list");

@@ -16,9 +16,9 @@ struct GameDownload : testing::Test, ContentServer {
 
   GameDownload() {
     lobbyUsage.add({&loader, [this](int32_t event, const std::string& scene, int32_t game) {
-                      EXPECT_EQ(scene + std::to_string(game), "Gravona3233");
-                      events += std::to_string(event - 2999000) + " ";
-                    }});
+      EXPECT_EQ(scene + std::to_string(game), "Gravona3233");
+      events += std::to_string(event - 2999000) + " ";
+    }});
   }
   void begin() {
     events = "";
@@ -30,12 +30,10 @@ struct GameDownload : testing::Test, ContentServer {
   std::string bring(double limit = 30) {
     loader.StopDownloadBundle();
     begin();
-    d.until(
-        [this] {  // archives are unpacked in real time
-          if (!loader.resources.empty()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-          return end != "under way";
-        },
-        limit);
+    d.until([this] {  // archives are unpacked in real time
+      if (!loader.resources.empty()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      return end != "under way";
+    }, limit);
     return end;
   }
   int pieces() { return server.count("http</ab/4.140.163/Gravona/*"); }

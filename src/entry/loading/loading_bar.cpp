@@ -177,10 +177,10 @@ void LoadingBar::startDL() {
   m_state = DOWNLOAD;
   m_lobbyDownloader->StartAssetbundleDownload(m_sLoadingSceneName, id);
   m_lobbyDownloader->m_DownloadFinishCallBack = {this, [this, id] {
-                                                   lobbyUsage(kFinishLoading, "", id);
-                                                   m_fProgress = m_fShown = 0.1f;
-                                                   m_state = LOAD_GAME;
-                                                 }};
+    lobbyUsage(kFinishLoading, "", id);
+    m_fProgress = m_fShown = 0.1f;
+    m_state = LOAD_GAME;
+  }};
   m_lobbyDownloader->m_DownloadFailedCallBack = {this, [this](const std::string& message) { leaveWith(message); }};
 }
 

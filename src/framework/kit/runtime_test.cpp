@@ -14,12 +14,10 @@ Routine eachStep(Callback<void()> act) {
 }
 
 TEST_F(KitTest, AJobGoesOnAStepAfterWhatItWaitedFor) {
-  PSJob job(
-      [](Callback<void()> act) -> Routine {
-        co_await delayAction(100, act);
-        act();
-      }(note("a")),
-      note("!"));
+  PSJob job([](Callback<void()> act) -> Routine {
+    co_await delayAction(100, act);
+    act();
+  }(note("a")), note("!"));
   for (; job.MoveNext(); d.step()) trace += '.';
   EXPECT_EQ(trace, ".....a.a!.");
 }
@@ -41,9 +39,9 @@ TEST_F(KitTest, LogLinesAreUploadedInTheirOrderWithAPauseBetween) {
 
 TEST_F(KitTest, RemovingAllJobsEndsThePassAndWhatItAdded) {
   PSJob::AddJob(eachStep([&] {
-                  PSJob::RemoveAllJob();
-                  PSJob::AddJob(eachStep(note("late")));
-                }),
+    PSJob::RemoveAllJob();
+    PSJob::AddJob(eachStep(note("late")));
+  }),
                 false);
   PSJob::AddJob(eachStep(note("second")), false);
   d.step(3);

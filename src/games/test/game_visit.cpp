@@ -40,9 +40,8 @@ GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> f
   scene::find("LoginWindow/Account")->get<TextField>()->text = "demo";
   scene::find("LoginWindow/Password")->get<TextField>()->text = "demo1";
   d.tap("LoginWindow/Login");
-  waitFor(
-      "the agreement",
-      [this] { return d.canTap("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); }, 20);
+  waitFor("the agreement",
+          [this] { return d.canTap("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); }, 20);
   run(0.3);
   tapFirst(d, {"Agreement/Page/Window/Confirm"});
   reachLobby();
@@ -114,13 +113,9 @@ void GameVisit::letTheRoundPass() {
 }
 
 void GameVisit::reachLobby() {
-  waitFor(
-      "the lobby",
-      [] {
-        return scene::current() == "Lobby3_1" && GameIconController::Exists() &&
-               !GameIconLists::m_CurrentGameList.empty();
-      },
-      30);
+  waitFor("the lobby", [] {
+    return scene::current() == "Lobby3_1" && GameIconController::Exists() && !GameIconLists::m_CurrentGameList.empty();
+  }, 30);
   run(2);
 }
 
@@ -176,9 +171,8 @@ void GameVisit::dropDuring(const std::string& deal) {
   const int requests = server.count("game<*");
   beginRound(deal);
   const double latest = Clock::real() + (m_player.isTimed ? 2 : 30);
-  playUntil(
-      "the middle of the round",
-      [&] { return rests() || Clock::real() > latest || server.count("game<*") >= requests + 3; }, 60);
+  playUntil("the middle of the round",
+            [&] { return rests() || Clock::real() > latest || server.count("game<*") >= requests + 3; }, 60);
   server.tell("script drop");
   waitFor("the reconnection", &isLoading, 10);
   comeToRest();

@@ -32,8 +32,8 @@ void InGameEventManager::onUpdate() {
   if (GameApp::isInGame() && !m_isPlayersChoice) suitTheGame();
   UpdatePanelSize();
   m_EventListBG->setActive(GameApp::isInGame() && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
-                             return i.IconTransform && i.IconTransform->activeSelf();
-                           }));
+    return i.IconTransform && i.IconTransform->activeSelf();
+  }));
   m_EventIconListTarget->get<Grid>()->layout();  // the same icons as in the last game bring their places in the lobby
 }
 

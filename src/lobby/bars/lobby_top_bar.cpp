@@ -174,11 +174,10 @@ void Lobby_TopBar::SetLinkingJPVisable(bool isVisable) {
 void Lobby_TopBar::JP_Move() {
   const auto rows = m_JpContent->children();
   if (rows.empty()) return;
-  tween::moveAnchored(m_JpContent, {m_JpContent->anchored().x, rows[0]->size().y}, 2)
-      .onDone({this, [this] {
-                 m_JpContent->children().at(0)->setIndex(-1);
-                 m_JpContent->setAnchored({});
-               }});
+  tween::moveAnchored(m_JpContent, {m_JpContent->anchored().x, rows[0]->size().y}, 2).onDone({this, [this] {
+    m_JpContent->children().at(0)->setIndex(-1);
+    m_JpContent->setAnchored({});
+  }});
 }
 
 void Lobby_TopBar::UpdateJp(int32_t iGrand, int32_t iMajor, int32_t iMinor, int32_t) {

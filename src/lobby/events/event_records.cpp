@@ -124,12 +124,10 @@ void Event_BRD4RecordRood::loadPrizePictures() {
     const auto& ids = BRD4_LobbyEventData::Instance().m_arrPuzzleImageID;
     for (int32_t type = 0; names && type < int32_t(ids.size()); ++type)
       if (const size_t id = size_t(ids[size_t(type)]); id < names->_arrImageConfigName.size())
-        LobbyABLoader::Instance()->loadBRD4EventPuzzleImage(
-            type, names->_arrImageConfigName[id], {this, [this, type](Ref<Picture> picture) {
-                                                     if (picture)
-                                                       m_goRecordObjOri->get<Event_BRD4RecordObj>()->ChangeImage(
-                                                           type, picture);
-                                                   }});
+        LobbyABLoader::Instance()->loadBRD4EventPuzzleImage(type, names->_arrImageConfigName[id],
+                                                            {this, [this, type](Ref<Picture> picture) {
+          if (picture) m_goRecordObjOri->get<Event_BRD4RecordObj>()->ChangeImage(type, picture);
+        }});
   };
   if (const auto loader = LobbyABLoader::Instance()) loader->loadBRD4EventPuzzleName<PuzzleNameConfig>({this, onNames});
 }

@@ -16,13 +16,13 @@ void LobbyGameEvent::onStart() {
   m_times->m_actHideEventObj = {this, [this] { SetShowTag(false); }};
   if (!LobbyABLoader::Instance()) return;
   load({this, [this](Ref<Object> panel) {
-          if (!panel) return;
-          m_Ctrl = panel->clone(object()).get<EventPanelCtrl>();
-          m_Ctrl->m_goGameTag = m_btnTag->object();
-          m_Ctrl->m_goListTag = m_goListTag;
-          m_btnTag->click.set({m_Ctrl.get(), &EventPanelCtrl::ShowPanel});
-          SetShowTag(m_bShowTag);
-        }});
+    if (!panel) return;
+    m_Ctrl = panel->clone(object()).get<EventPanelCtrl>();
+    m_Ctrl->m_goGameTag = m_btnTag->object();
+    m_Ctrl->m_goListTag = m_goListTag;
+    m_btnTag->click.set({m_Ctrl.get(), &EventPanelCtrl::ShowPanel});
+    SetShowTag(m_bShowTag);
+  }});
 }
 
 // The icon may be waiting outside the scene.

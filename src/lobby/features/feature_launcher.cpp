@@ -31,13 +31,13 @@ void FeatureLauncher::onStart() {
   lobby.LobbyEventInit.add({this, &FeatureLauncher::Init});
   lobby.LobbyEventClose.add({this, &FeatureLauncher::OnDisconnect});
   lobby.EnterGameCallBack.add({this, [this] {
-                                 IconEnterGame();
-                                 onEnterGame();
-                               }});
+    IconEnterGame();
+    onEnterGame();
+  }});
   lobby.ReturnLobbyCallBack.add({this, [this] {
-                                   IconExitGame();
-                                   onExitGame();
-                                 }});
+    IconExitGame();
+    onExitGame();
+  }});
   lobby.OnAnySceneLoadCallBack.add({this, &FeatureLauncher::onAnySceneLoad});
   VyrnBaseHttpSystem::OnNetworkErrorEvent.add({this, &FeatureLauncher::onSystemCmdErrorEvent});
   LobbyABLoader::s_InitCompleteEvent.add({this, &FeatureLauncher::load});
@@ -45,9 +45,9 @@ void FeatureLauncher::onStart() {
 
 void FeatureLauncher::load() {
   loadTemplates(*LobbyABLoader::Instance(), {this, [this](const std::vector<Ref<Object>>& all) {
-                                               m_templates = all;
-                                               m_hasTemplates = true;
-                                             }});
+    m_templates = all;
+    m_hasTemplates = true;
+  }});
 }
 
 Run FeatureLauncher::every(double secs, Callback<void()> call) { return start(callLater(secs, std::move(call), true)); }

@@ -59,13 +59,12 @@ Routine RewardSystem::loadRewards(Callback<void(const Asked&)> failed) {
 
 Asked RewardSystem::SendTakeReward(const std::string& rid) {
   return request(m_terms.takeCommand, Json::object().set("Rid", rid), {this, [this, rid](const Json& reply) {
-                                                                         m_RewardDic[rid].Status = RewardRecord::Take;
-                                                                         --m_UnTakeCount;
-                                                                         TotalUnTakeReward =
-                                                                             std::max(TotalUnTakeReward - 1, 0);
-                                                                         checkBalance(reply);
-                                                                         counted();
-                                                                       }});
+    m_RewardDic[rid].Status = RewardRecord::Take;
+    --m_UnTakeCount;
+    TotalUnTakeReward = std::max(TotalUnTakeReward - 1, 0);
+    checkBalance(reply);
+    counted();
+  }});
 }
 
 // --- the list
@@ -108,10 +107,10 @@ void RewardList::showRow(Object& row, int index) {
   collect->find("Coin")->setActive(false);
   collect->get<Button>()->interactable = record.Status == RewardRecord::Init;
   collect->get<Button>()->click.set({this, [this, rid = record.Rid, collect] {
-                                       if (m_taking.running()) return;
-                                       m_taking = start(take({rid}, collect));
-                                       lobbyUsage(m_takeUsage, "", 0);
-                                     }});
+    if (m_taking.running()) return;
+    m_taking = start(take({rid}, collect));
+    lobbyUsage(m_takeUsage, "", 0);
+  }});
 }
 
 std::vector<std::string> RewardList::waiting() const {

@@ -100,8 +100,8 @@ void GameIconController::CheckAndLoadingGame() {
   const GameIconData& game = *LoadingBar::CurrentGameData;
   if (!game.GetIsWebH5Game() && game.GetVyrnGameId().empty()) return scene::load("LoadingGame");
   const ILobby::Answer answer{this, [this, asked = LoadingBar::CurrentGameData](const Json& reply) {
-                                if (asked == LoadingBar::CurrentGameData) onPlatformAnswer(reply);
-                              }};
+    if (asked == LoadingBar::CurrentGameData) onPlatformAnswer(reply);
+  }};
   ILobby::Instance().enterPlatformGame(game.GetGameName(), answer, answer);
 }
 

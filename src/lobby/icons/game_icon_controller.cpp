@@ -53,8 +53,8 @@ void GameIconController::onStart() {
   if (user()) LobbyGameDef::Instance().SetGameList(user()->GameList());
   if (!isSessionThere()) return;
   m_GameScroller->shown.add({this, [](Object& cell, int32_t index) {
-                               cell.get<GameIconItem>()->SetData(m_CurrentGameList.at(size_t(index)));
-                             }});
+    cell.get<GameIconItem>()->SetData(m_CurrentGameList.at(size_t(index)));
+  }});
   m_GameScroller->hidden.add({this, [](Object& cell) { cell.get<GameIconItem>()->ClearData(); }});
   PlayLobbyBGM();
   readLists();
@@ -81,10 +81,10 @@ bool GameIconController::isSessionThere() {
 void GameIconController::PlayLobbyBGM() {
   if (const auto loader = LobbyABLoader::Instance())
     loader->LoadBGM({this, [](Ref<Sound> music) {
-                       if (!music) return;
-                       SoundManager::Instance().SetMusicVolume(0.5f);
-                       SoundManager::Instance().PlayMusic(music);
-                     }});
+      if (!music) return;
+      SoundManager::Instance().SetMusicVolume(0.5f);
+      SoundManager::Instance().PlayMusic(music);
+    }});
 }
 
 // --- after a login
@@ -259,8 +259,8 @@ bool GameIconController::JumpToGameIconByGameID(int32_t gameID, bool autoEnterGa
   }
   m_GameScroller->jumpToDataIndex(int32_t(found - m_CurrentGameList.begin()), 1,
                                   {this, [this, game = *found, autoEnterGame] {
-                                     if (autoEnterGame) DownloadAndLoadingGame(game);
-                                   }});
+    if (autoEnterGame) DownloadAndLoadingGame(game);
+  }});
   return true;
 }
 

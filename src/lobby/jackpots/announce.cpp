@@ -33,9 +33,8 @@ Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
 
 void JPAnnounce::onStart() {
   ClientNetwork::linkingJackpot.add({this, [this](const JackpotWin& win) {
-                                       AddLinkingJPAnnounce(win.iGameID, win.iJPindex, win.sMaskUserName,
-                                                            text::number(win.iWinPoint, "N0"));
-                                     }});
+    AddLinkingJPAnnounce(win.iGameID, win.iJPindex, win.sMaskUserName, text::number(win.iWinPoint, "N0"));
+  }});
   LobbyEventManager::Instance().LobbyEventClose.add({this, &JPAnnounce::clear});
 }
 
@@ -88,9 +87,9 @@ Routine JPAnnounce::showAppearance(int32_t gameID) {
   m_MHBAppearGoBtn->object().setActive(!GameApp::isInGame());
   m_MHBAppearTextObj->setActive(GameApp::isInGame());
   m_MHBAppearGoBtn->click.set({this, [this, gameID] {
-                                 GoToGame(gameID);
-                                 lobbyUsage(kGoClicked, text::number(gameID), 0);
-                               }});
+    GoToGame(gameID);
+    lobbyUsage(kGoClicked, text::number(gameID), 0);
+  }});
   co_await slide(m_MHBJPAppear, m_MHBAppearEffect);
 }
 

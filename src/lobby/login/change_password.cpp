@@ -66,11 +66,10 @@ void PX_ChangePassword::ClearTextAndLoadingObj() {
 
 void PX_ChangePassword::ForceChangePW() {
   if (ClientNetwork::Instance().userClient()->IsNeedToChangePW() != 1) return;
-  TopViewModel::warn(LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
-                     {this, [this] {
-                        ShowChangePWPage(true, false);
-                        loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
-                      }});
+  TopViewModel::warn(LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"), {this, [this] {
+    ShowChangePWPage(true, false);
+    loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
+  }});
 }
 
 void PX_ChangePassword::OnInputValueChanged() {
@@ -149,9 +148,8 @@ void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassw
   LoginStage::m_sPasswd = newPassword;
   LobbyHandleUserInfoConfig::save(LoginStage::withoutLoginPrefix(ClientNetwork::Instance().userClient()->userName()),
                                   newPassword);
-  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_changepassword_success"),
-                     {this, [this] {
-                        CloseChangePageWindow();
-                        if (m_OnCloseChangePassword) std::exchange(m_OnCloseChangePassword, {})();
-                      }});
+  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_changepassword_success"), {this, [this] {
+    CloseChangePageWindow();
+    if (m_OnCloseChangePassword) std::exchange(m_OnCloseChangePassword, {})();
+  }});
 }

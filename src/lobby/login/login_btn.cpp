@@ -11,7 +11,7 @@ void LobbyLoginBtn::OnLoginClick() {
   if (m_bLoginBtnClick) return sayGreen("Btn Lock");
   m_bLoginBtnClick =
       LoginStage::logIn(LoginStage::withLoginPrefix(m_UserIDLabel->text), m_PasswdIDInput->text, [](bool) {
-        m_bLoginBtnClick = false;
-        sayGreen("Btn UnLock");
-      });
+    m_bLoginBtnClick = false;
+    sayGreen("Btn UnLock");
+  });
 }

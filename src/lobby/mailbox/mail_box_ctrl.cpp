@@ -183,9 +183,9 @@ void MailBoxCtrl::OnDeleteBtnClick() {
                                          LocalizationSystem::GetLocalizedValue("id_mailbox_delete_hint"),
                                          {this,
                                           [this, asked = m_shownMailId] {
-                                            m_shownMailId = asked;
-                                            DeleteMailHandle();
-                                          }},
+    m_shownMailId = asked;
+    DeleteMailHandle();
+  }},
                                          {this, [this] { m_DeleteBtn->interactable = true; }});
 }
 

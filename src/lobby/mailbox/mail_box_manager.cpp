@@ -26,9 +26,9 @@ void MailBoxManager::onDestroy() {
 
 void MailBoxManager::load() {
   LobbyABLoader::Instance()->LoadMailBox({this, [this](Ref<Object> window) {
-                                            if (window) window->clone(object());
-                                            showIcon();
-                                          }});
+    if (window) window->clone(object());
+    showIcon();
+  }});
 }
 
 void MailBoxManager::showIcon() {

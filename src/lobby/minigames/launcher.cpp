@@ -53,13 +53,12 @@ void PX_MiniGameLauncher::SetupPrefab() {
   m_isSeated = true;
   if (m_MiniGameIconPrefab && m_MiniGamePrefab) return InitGamePrefab();
   loadTemplates(*LobbyABLoader::Instance(), {this, [this](const Templates& all) {
-                                               if (all.size() < 2 || !all[0] || !all[1])
-                                                 return log::write(log::Warning, "A mini game has no templates");
-                                               m_MiniGameIconPrefab = all[0];
-                                               m_MiniGamePrefab = all[1];
-                                               if (all.size() > 2) m_MiniGameTimerPrefab = all[2];
-                                               InitGamePrefab();
-                                             }});
+    if (all.size() < 2 || !all[0] || !all[1]) return log::write(log::Warning, "A mini game has no templates");
+    m_MiniGameIconPrefab = all[0];
+    m_MiniGamePrefab = all[1];
+    if (all.size() > 2) m_MiniGameTimerPrefab = all[2];
+    InitGamePrefab();
+  }});
 }
 
 void PX_MiniGameLauncher::InitGamePrefab() {

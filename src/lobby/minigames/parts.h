@@ -106,8 +106,8 @@ class FakeSpin : public Component {
 template <class Screen, class Handler>
 void whileShown(Screen& screen, Event<>& event, Handler handler) {
   event.add({&screen, [&screen, handler] {
-               if (screen.object().active()) std::invoke(handler, screen);
-             }});
+    if (screen.object().active()) std::invoke(handler, screen);
+  }});
 }
 
 inline Label& labelAt(const Object& root, std::string_view path) { return *root.find(path)->get<Label>(); }

@@ -61,8 +61,8 @@ TEST_F(Reports, OfPlayAreSummedUp) {
 TEST_F(Reports, OfWinsReachTheTickers) {
   std::string shown;
   TopViewModel::broadcasts.add({&news, [&](const std::string& text, int game, bool isPromotion) {
-                                  shown += text + "|" + std::to_string(game) + (isPromotion ? "!" : "") + " ";
-                                }});
+    shown += text + "|" + std::to_string(game) + (isPromotion ? "!" : "") + " ";
+  }});
   const std::string win = "a10c0000 01000000 0400 41003b0035003000",
                     english = "[FFD75E]A[-][FFFFFF] won [-][FFD75E]50[-][FFFFFF] in [-][FFD75E]Gravona[-][FFFFFF]![-]";
   const struct {

@@ -20,8 +20,8 @@ void NoticeStrip::checkPlayBroadMsg() {
 
 NoticeStrip::Notice NoticeStrip::firstOf(std::deque<Lobby2_SystemMsg::SysBroadCastMsg>& due) {
   return {due.front().m_sMsg, true, float(due.front().m_iShowTime), [&due] {
-            if (!due.empty()) due.pop_front();
-          }};
+    if (!due.empty()) due.pop_front();
+  }};
 }
 
 std::optional<NoticeStrip::Notice> NoticeStrip::next() {

@@ -19,9 +19,9 @@ struct Notifications : testing::Test {
   Notifications() {
     d.afterFrame = [this] { server.time(Clock::real()); };
     notices::shown.add({&scene::create("Ear"), [this](const std::string&, const std::string& text) {
-                          const Date now = Clock::local(Clock::unixMs());
-                          shown += text::format("{0} {1}.{2:D2}h ", {text, now.day, now.hour});
-                        }});
+      const Date now = Clock::local(Clock::unixMs());
+      shown += text::format("{0} {1}.{2:D2}h ", {text, now.day, now.hour});
+    }});
     plexaslib::GameConfig_PX::SetConfigSettingXml(
         Xml::parse(text::format("<ConfigSetting><Assetbundle><IP>127.0.0.1</IP><Port>{0}</Port><Folder>ab</Folder>"
                                 "</Assetbundle></ConfigSetting>",

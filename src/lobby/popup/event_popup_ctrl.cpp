@@ -189,9 +189,9 @@ void EventPopupCtrl::_OnTagBtn(Type type) {
   for (const Data& entry : current()) {
     Object& item = addRow(*m_menuItem, *m_menu->content);
     item.get<Button>()->click.set({this, [this, index = m_MenuCtrlList.size()] {
-                                     OnMenuClick(index);
-                                     lobbyUsage(kTitleChosen, "", 0);
-                                   }});
+      OnMenuClick(index);
+      lobbyUsage(kTitleChosen, "", 0);
+    }});
     m_MenuCtrlList.push_back(item.get<EventMenuCtrl>());
     m_MenuCtrlList.back()->Set(entry.m_sTitle, m_marks.CheckRead(entry));
   }

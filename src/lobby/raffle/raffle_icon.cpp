@@ -62,7 +62,7 @@ void Raffle_IconMgr::resetFullEffect() {
 void Raffle_IconMgr::ShowNofity(Raffle_Notify& notice, Callback<void()> CB) {
   m_aniFullEffect->setEnabled(true);
   notice.ShowNofity({this, [this, CB] {
-                       resetFullEffect();
-                       if (CB) CB();
-                     }});
+    resetFullEffect();
+    if (CB) CB();
+  }});
 }

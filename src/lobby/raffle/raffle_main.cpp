@@ -30,14 +30,14 @@ void Raffle_Main::onStart() {
   LobbyEventManager& lobby = LobbyEventManager::Instance();
   lobby.LobbyEventInit.add({this, &Raffle_Main::_OnEventLobbyInit});
   lobby.LobbyEventClose.add({this, [this] {
-                               note("█ Raffle _OnCloseEventObj █", kYellow);
-                               _CloseEventObj();
-                             }});
+    note("█ Raffle _OnCloseEventObj █", kYellow);
+    _CloseEventObj();
+  }});
   lobby.EnterGameCallBack.add({this, [this] { placeIcon(true); }});
   lobby.ReturnLobbyCallBack.add({this, [this] { placeIcon(false); }});
   lobby.OnAnySceneLoadCallBack.add({this, [this] {
-                                      if (Notify) Notify->Hide();
-                                    }});
+    if (Notify) Notify->Hide();
+  }});
   const LobbyABLoader::ListObjCallBack keep{this, [this](const std::vector<Ref<Object>>& all) { m_templates = all; }};
   LobbyABLoader::s_InitCompleteEvent.add({this, [keep] { LobbyABLoader::Instance()->LoadRaffle(keep); }});
 }
@@ -78,13 +78,13 @@ void Raffle_Main::_NetInit() {
   Join->m_cbPre2ListOfWinnerAck.add(sets(&Flags::m_bRecvPre2ListOfWinnerAck));
   Join->m_cbGetAwardAck.add(sets(&Flags::m_bRecvGetAwardAck));
   Join->m_cbUpdateQuations.add({this, [this] {
-                                  m_flags.m_bRecvUpdateQualify = true;
-                                  if (MainPanelMgr) MainPanelMgr->m_QualifiedInfoCtrl->SetQualifiedInfo();
-                                }});
+    m_flags.m_bRecvUpdateQualify = true;
+    if (MainPanelMgr) MainPanelMgr->m_QualifiedInfoCtrl->SetQualifiedInfo();
+  }});
   Join->m_cbUpdateBar.add({this, [this] {
-                             m_flags.m_bRecvBar = true;
-                             if (IconMgr) IconMgr->UpdateBarFill(raffleData().UpdateBar.m_iBar, false);
-                           }});
+    m_flags.m_bRecvBar = true;
+    if (IconMgr) IconMgr->UpdateBarFill(raffleData().UpdateBar.m_iBar, false);
+  }});
 }
 
 void Raffle_Main::_CloseEventObj() {
@@ -372,9 +372,9 @@ void Raffle_Main::_RaffleDraw() {
   }
   decides(wasShown ? "有中獎、沒領過獎、已經開過獎" : " 開獎");
   const Callback<void()> ended{this, [this, wasShown] {
-                                 if (!wasShown) DrawInfo->SaveDrawIssue(m_iDrawIssue);
-                                 m_flags.m_bRaffleDrawOK = true;
-                               }};
+    if (!wasShown) DrawInfo->SaveDrawIssue(m_iDrawIssue);
+    m_flags.m_bRaffleDrawOK = true;
+  }};
   MainPanelMgr->OpenMainPanelAndDraw(ended, wasShown);
   MainPanelMgr->m_LightCtrl->ShowDrawEffect();
 }

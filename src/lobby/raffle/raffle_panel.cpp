@@ -12,9 +12,9 @@ static constexpr Vec3 kShrunk{0.01f, 0.01f, 1};  // not 0, at which the board co
 void Raffle_MainPanelMgr::Init() {
   const auto on = [this](const Ref<Button>& button, Callback<void()> does) {
     button->click.add({this, [does] {
-                         sounds().Play(sounds().SE_BtnClick);
-                         does();
-                       }});
+      sounds().Play(sounds().SE_BtnClick);
+      does();
+    }});
   };
   Raffle_BtnMgr& buttons = *m_BtnMgr;
   for (const Ref<Button>& closing : {buttons.m_btnOK, buttons.m_btnX}) on(closing, [this] { Toggle(false); });
@@ -58,11 +58,10 @@ void Raffle_MainPanelMgr::OpenMainPanelAndDraw(Callback<void()> CB, bool bRightN
   m_BtnMgr->SwitchState(Raffle_BtnMgr::SKIP);
   m_WinHistoryCtrl->LoadData(true);
   DrawRaffle(raffle::PREVIOUS, bRightNow, {this, [this, CB, bRightNow] {
-                                             const Raffle_Data& data = Raffle_Data::Instance();
-                                             if (!bRightNow && !data.CheckIsWinner())
-                                               m_MsgCtrl->ShowNoWin(data.isEnabled(raffle::CURRENT));
-                                             CB();
-                                           }});
+    const Raffle_Data& data = Raffle_Data::Instance();
+    if (!bRightNow && !data.CheckIsWinner()) m_MsgCtrl->ShowNoWin(data.isEnabled(raffle::CURRENT));
+    CB();
+  }});
 }
 
 void Raffle_MainPanelMgr::DrawRaffle(raffle::IssueIndex index, bool bRightNow, Callback<void()> endCB) {

@@ -60,9 +60,8 @@ Routine LobbyProgressBar::bring(std::shared_ptr<PiecedFile> file, std::string ve
   m_download = nullptr;
   TopViewModel::tellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
                             {this, [this, file, version] {
-                               DownloadFile(file->name, version,
-                                            file->target.substr(0, file->target.rfind("_Update.apk")));
-                             }});
+    DownloadFile(file->name, version, file->target.substr(0, file->target.rfind("_Update.apk")));
+  }});
 }
 
 void LobbyProgressBar::install(const std::string& file) try {

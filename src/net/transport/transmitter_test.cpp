@@ -30,12 +30,10 @@ struct TransmitterTest : testing::Test {
     link.loginPermissionData.password = "demo1";
   }
   bool until(const std::function<bool()>& done, double frameSecs = 0.001) {
-    return server.until(
-        [this] {
-          commandsInPoll = 0;
-          link.MainProcess();
-        },
-        done, frameSecs);
+    return server.until([this] {
+      commandsInPoll = 0;
+      link.MainProcess();
+    }, done, frameSecs);
   }
   bool untilTold(std::string_view what) {
     return until([&] { return told == what; });
@@ -150,11 +148,9 @@ TEST_F(TransmitterTest, AHandlerMayThrowOrDestroyTheTransmitter) {
   own->SetRemoteAddress({"127.0.0.1", 1});
   own->OnDisconnectEvent.add([&] { own.reset(); });
   own->Connect({});
-  EXPECT_TRUE(server.until(
-      [&] {
-        if (own) own->MainProcess();
-      },
-      [&] { return !own; }));
+  EXPECT_TRUE(server.until([&] {
+    if (own) own->MainProcess();
+  }, [&] { return !own; }));
 }
 
 }  // namespace WbLegacy::Network

@@ -51,9 +51,9 @@ Routine AwardControllerEx::show() {
   // Who hears of the end may reset this controller and begin the next award: that must not be inside this routine.
   invoke({this,
           [hasWon] {
-            gdk().Event_ShowAwardFinished(hasWon);
-            s_FinishEvent();
-          }},
+    gdk().Event_ShowAwardFinished(hasWon);
+    s_FinishEvent();
+  }},
          0);
 }
 

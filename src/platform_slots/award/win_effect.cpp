@@ -46,8 +46,8 @@ void WinEffectBase::StopEffect() {
 
 void WinEffectCtrl::onEnable() {
   m_heard.add(gdk().Event_AssignWinEffectText, {this, [this](double win) {
-                                                  if (m_WinAssignText) m_WinAssignText->text = text::number(win, "N0");
-                                                }});
+    if (m_WinAssignText) m_WinAssignText->text = text::number(win, "N0");
+  }});
   for (const Ref<Object>& title : m_GarbageTitle_CVUI) title->setActive(false);
   if (m_DelayToShowObj.m_RootObj) m_DelayToShowObj.m_RootObj->setActive(false);
 }

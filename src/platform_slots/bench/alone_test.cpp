@@ -59,12 +59,10 @@ class SlotAlone : public testing::Test {
     EXPECT_TRUE(canSpin);
   }
   void rest() {
-    d.until(
-        [this] {
-          if (std::exchange(offersFreeGame, false)) game().StartSpGame();
-          return canSpin;
-        },
-        90);
+    d.until([this] {
+      if (std::exchange(offersFreeGame, false)) game().StartSpGame();
+      return canSpin;
+    }, 90);
   }
   void bet(int lineBet) { game().ChangeBet(50, lineBet, 1), d.run(5); }
 

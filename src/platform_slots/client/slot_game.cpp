@@ -75,19 +75,17 @@ bool SlotGame::isOwn(const SlotAPI::Command& command) const {
 void SlotGame::onNetwork(bool isReady, Vyrn::ResultStatus status) {
   using System = Vyrn::VyrnBaseHttpSystem;
   if (!isReady) return errorHandler.Trigger(ErrorCode::Network_LoginFail, {std::string(enumName(status)), status});
-  m_heard.add(System::OnNetworkErrorEvent,
-              {this, [this](Vyrn::ResultStatus how, const System::Command& failed) {
-                 if (!isOwn(failed)) return;
-                 errorHandler.Trigger(ErrorCode::Network_SendCmdFail,
-                                      {std::string(enumName(how)), how, failed.cmdId, failed.cmdName, failed.cmdData});
-               }});
+  m_heard.add(System::OnNetworkErrorEvent, {this, [this](Vyrn::ResultStatus how, const System::Command& failed) {
+    if (!isOwn(failed)) return;
+    errorHandler.Trigger(ErrorCode::Network_SendCmdFail,
+                         {std::string(enumName(how)), how, failed.cmdId, failed.cmdName, failed.cmdData});
+  }});
   m_heard.add(System::OnNetworkRetryEvent, {this, [this](const System::Command& command, int repeat, float timeout) {
-                                              if (isOwn(command))
-                                                api().OnSendCmdRetryingEvent(command, repeat, timeout);
-                                            }});
+    if (isOwn(command)) api().OnSendCmdRetryingEvent(command, repeat, timeout);
+  }});
   m_heard.add(System::OnNetworkRetryFinishedEvent, {this, [this](const System::Command& command) {
-                                                      if (isOwn(command)) api().OnSendCmdRetryFinishedEvent(command);
-                                                    }});
+    if (isOwn(command)) api().OnSendCmdRetryFinishedEvent(command);
+  }});
   gameClient.OnStartGameEvent.set({this, &SlotGame::onStartGameReply});
   gameClient.OnSpinEvent.set({this, &SlotGame::onSpinReply});
   gameClient.OnNextFeverEvent.set({this, &SlotGame::onNextFeverReply});
@@ -316,11 +314,11 @@ void SlotGame::sendStartGame() {
 void SlotGame::onStartGameReply(const Json& answer) {
   take(answer, api().StartGameCmd, ErrorCode::Network_RespError_StartGame, gameConfig.NetworkSetting.StartGameCmdName,
        [this](const Json& reply) {
-         const Json data = reply["data"];
-         SlotGameDataEx::s_fExtraBetValue = data.has("extra_bet") ? float(data["extra_bet"]["cost"].number()) : -1;
-         gdk().SetStartGameData(startGameData = reply);
-         if (m_doing == Restarts) handOver();
-       });
+    const Json data = reply["data"];
+    SlotGameDataEx::s_fExtraBetValue = data.has("extra_bet") ? float(data["extra_bet"]["cost"].number()) : -1;
+    gdk().SetStartGameData(startGameData = reply);
+    if (m_doing == Restarts) handOver();
+  });
 }
 
 void SlotGame::sendSpin() {
@@ -333,12 +331,12 @@ void SlotGame::sendSpin() {
 void SlotGame::onSpinReply(const Json& answer) {
   take(answer, api().SpinCmd, ErrorCode::Network_RespError_Spin, gameConfig.NetworkSetting.SpinCmdName,
        [this](const Json& reply) {
-         spinData = reply;
-         const auto process =
-             api().OnSetSpinRespProcessFunc ? api().OnSetSpinRespProcessFunc() : SpinRespProcess::ShowResult;
-         m_may[ToUseReply] = process == SpinRespProcess::Wait;
-         goOnWith(process);
-       });
+    spinData = reply;
+    const auto process =
+        api().OnSetSpinRespProcessFunc ? api().OnSetSpinRespProcessFunc() : SpinRespProcess::ShowResult;
+    m_may[ToUseReply] = process == SpinRespProcess::Wait;
+    goOnWith(process);
+  });
 }
 
 void SlotGame::goOnWith(SpinRespProcess process) {
@@ -370,9 +368,9 @@ void SlotGame::askForJackpots() {
 void SlotGame::onJackpotReply(const Json& answer) {
   take(answer, api().InGameJpCmd, ErrorCode::Network_RespError_InGameJp, gameConfig.NetworkSetting.GetJpInfoCmdName,
        [this](const Json& reply) {
-         gdk().SetInGameJackpotData(reply, gameConfig.InGameJPCmdRepeatRate + 2);
-         m_mayAskForPools = true;
-       });
+    gdk().SetInGameJackpotData(reply, gameConfig.InGameJPCmdRepeatRate + 2);
+    m_mayAskForPools = true;
+  });
 }
 
 // --- the lobby's calls

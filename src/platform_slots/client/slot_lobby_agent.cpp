@@ -51,9 +51,9 @@ void SlotLobbyAgent::raise(ProcOutputEvent event) {
 template <class E, class... A, class... Member>
 void SlotLobbyAgent::bind(Event<A...>& hook, E event, Member&... stores) {
   m_heard.add(hook, {this, [this, event, &stores...]([[maybe_unused]] A... values) {
-                       if constexpr (sizeof...(Member) > 0) ((stores = values), ...);
-                       raise(event);
-                     }});
+    if constexpr (sizeof...(Member) > 0) ((stores = values), ...);
+    raise(event);
+  }});
 }
 
 void SlotLobbyAgent::OnEnterGame() {
@@ -74,9 +74,9 @@ void SlotLobbyAgent::OnEnterGame() {
   for (size_t i = 0; i < std::size(replies); ++i)
     m_heard.add(commandHooks()[i]->received,
                 {this, [this, event = NetworkRespEvent(i), kept = replies[i]](const Json& reply) {
-                   ShowEventLog("OnNetworkRespEvent", event);
-                   runFrom(OnNetworkRespEventDict, event, *kept = reply);
-                 }});
+      ShowEventLog("OnNetworkRespEvent", event);
+      runFrom(OnNetworkRespEventDict, event, *kept = reply);
+    }});
 
   m_heard.add(hooks.OnActiveDownBarEvent,
               [this](bool isShown, bool) { IsActiveDownBar = isShown, raise(Ui::OnActiveDownBar); });

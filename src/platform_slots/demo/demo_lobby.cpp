@@ -82,30 +82,28 @@ void Demo_SlotPlatformLobby::OnInitUIAndAward() {
   bar.autoSpinMenu->Init(true, {{10}, {25}, {50}, {100}, {AutoSpinMenu::kEndless}});
   bar.OnSpinClick.add({this, &Demo_SlotPlatformLobby::OnClickSpinBtn});
   bar.OnSkipClick.add({this, [this, &agent] {
-                         if (!m_SlotAwardMgr->IsRewardEnd()) m_SlotAwardMgr->Immediately_ShowEnd();
-                         agent.EnterUiEvent(DemoInput::SkipAward);
-                       }});
+    if (!m_SlotAwardMgr->IsRewardEnd()) m_SlotAwardMgr->Immediately_ShowEnd();
+    agent.EnterUiEvent(DemoInput::SkipAward);
+  }});
   bar.OnStopClick.add({this, [&agent] { agent.EnterUiEvent(DemoInput::StopWheel); }});
   bar.OnInfoClick.add({this, [&agent] { agent.EnterUiEvent(DemoInput::OpenInfo); }});
-  bar.OnChangeBetClick.add(
-      {this, [this, &agent] {
-         if (!m_state.allows(agent.IsCanChangeBet && m_state.now() == WaitForSpin, "OnClickChangeBetBtn")) return;
-         tellTheBet();
-         agent.EnterUiEvent(DemoInput::ChangeBet);
-       }});
+  bar.OnChangeBetClick.add({this, [this, &agent] {
+    if (!m_state.allows(agent.IsCanChangeBet && m_state.now() == WaitForSpin, "OnClickChangeBetBtn")) return;
+    tellTheBet();
+    agent.EnterUiEvent(DemoInput::ChangeBet);
+  }});
   bar.OnStartClick.add({this, [this, &agent] {
-                          if (m_state.allows(m_state.now() == WaitForProcEnd, "OnClickStartBtn"))
-                            agent.EnterUiEvent(DemoInput::StartSpGame);
-                        }});
+    if (m_state.allows(m_state.now() == WaitForProcEnd, "OnClickStartBtn")) agent.EnterUiEvent(DemoInput::StartSpGame);
+  }});
   bar.OnFastClick.add({this, [&agent](bool on) {
-                         agent.IsFastSpinMode = on;
-                         agent.EnterUiEvent(DemoInput::SetFastSpin);
-                       }});
+    agent.IsFastSpinMode = on;
+    agent.EnterUiEvent(DemoInput::SetFastSpin);
+  }});
   bar.OnAutoSpinClick.add({this, [this, &agent](bool on) {
-                             agent.IsAutoSpinMode = on;
-                             agent.EnterUiEvent(DemoInput::SetAutoSpin);
-                             if (on) OnClickSpinBtn();
-                           }});
+    agent.IsAutoSpinMode = on;
+    agent.EnterUiEvent(DemoInput::SetAutoSpin);
+    if (on) OnClickSpinBtn();
+  }});
 }
 
 void Demo_SlotPlatformLobby::tellTheBet() {

@@ -18,8 +18,8 @@ WinType SG_EndGameWinBoardBase::GetWinType(double total) const {
 void SG_EndGameWinBoardBase::ShowSGEndWinBoard(double total) {
   m_isRollingFinish = false;
   m_heard.add(gdk().Event_ClickSpeedUpBtn, {this, [this] {
-                                              if (m_isRollingFinish) Hide();
-                                            }});
+    if (m_isRollingFinish) Hide();
+  }});
   gdk().Event_ActiveSpeedUpBtn(true);
   for (const SGEndWinBoardObj& board : m_SGEndWinBoardObjs)
     if (board.m_WinType == GetWinType(total)) m_EndWinBoard = &board;

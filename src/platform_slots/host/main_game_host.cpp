@@ -42,20 +42,18 @@ void MainGameHostEx::Init() {
   m_GamePopupTipManager = object().first<GamePopupTipManager>();
 
   m_heard.add(gdk().Event_Spin, {this, [this] {
-                                   if (m_NowGameStatus == ReadyToSpin) NextProcess();
-                                 }});
+    if (m_NowGameStatus == ReadyToSpin) NextProcess();
+  }});
   m_heard.add(gdk().Event_ClickStop, {m_WheelsManager.get(), &WheelsBlockManagerEx::QuickStop});
   m_heard.add(gdk().Event_ClickInfoBtn, {this, &MainGameHostEx::OnClickInfoBtn});
   m_heard.add(gdk().Event_SetStartGameData, {this, [this] { SetStartGameData(SlotGameDataEx::s_StartGameData); }});
   m_heard.provide(gdk().Event_CheckIsDoQuickStop, {this, [this] { return m_WheelsManager->CheckIsDoQuickStop(); }});
   m_WheelsManager->Event_Finished.add({this, [this] {
-                                         if (std::exchange(m_waitsForWheels, false) &&
-                                             m_NowGameStatus == WaitForWheelStop)
-                                           NextProcess();
-                                       }});
+    if (std::exchange(m_waitsForWheels, false) && m_NowGameStatus == WaitForWheelStop) NextProcess();
+  }});
   m_WheelsManager->Event_PrewinStart.add({this, [this] {
-                                            if (m_waitsForWheels) music.SetMainGameBGMLower("prewin");
-                                          }});
+    if (m_waitsForWheels) music.SetMainGameBGMLower("prewin");
+  }});
   if (m_SpecialGameAgent) {
     m_SpecialGameAgent->Init();
     m_SpecialGameAgent->Evnet_BackToMaingameMode.add({this, &MainGameHostEx::OnBackToMainGameMode});
@@ -241,25 +239,24 @@ void MainGameHostEx::showAward() {
   m_heard.add(Award::s_StartShowBingoEvent, {this, [this] { music.SetMainGameBGMLower("win"); }});
   m_heard.add(gdk().Event_WinSoundIsComplete, {this, &MainGameHostEx::PlayMainGameBGM});
   m_heard.add(Award::s_BeforeDoBingoAlarm, {this, [this] {
-                                              m_heard.remove(gdk().Event_WinSoundIsComplete);
-                                              music.SetMainGameBGMLower("Alarm");
-                                              m_SpecialGameAgent->OnWhenSpecialAlarm();
-                                            }});
-  m_heard.add(Award::s_FinishEvent,
-              {this, [this] {
-                 for (Event<>* event : {&Award::s_FinishEvent, &Award::s_BeforeDoBingoAlarm,
-                                        &Award::s_StartShowBingoEvent, &gdk().Event_WinSoundIsComplete})
-                   m_heard.remove(*event);
-                 NextProcess();
-               }});
+    m_heard.remove(gdk().Event_WinSoundIsComplete);
+    music.SetMainGameBGMLower("Alarm");
+    m_SpecialGameAgent->OnWhenSpecialAlarm();
+  }});
+  m_heard.add(Award::s_FinishEvent, {this, [this] {
+    for (Event<>* event : {&Award::s_FinishEvent, &Award::s_BeforeDoBingoAlarm, &Award::s_StartShowBingoEvent,
+                           &gdk().Event_WinSoundIsComplete})
+      m_heard.remove(*event);
+    NextProcess();
+  }});
   m_AwardController->DoStart();
 }
 
 void MainGameHostEx::afterAward() {
   const Callback<void()> entered{this, [this] {
-                                   m_AwardController->OnEnterSpGameBtnClick();
-                                   m_WheelsManager->SetWheelBlocksHideOverFrameSymbol();
-                                 }};
+    m_AwardController->OnEnterSpGameBtnClick();
+    m_WheelsManager->SetWheelBlocksHideOverFrameSymbol();
+  }};
   if (CheckEnterSpecialGame(SpecialGameEnterTiming::AfterShowAward, entered)) return;
   m_WheelsManager->SetPlayMode(GamePlayMode::Normal);
   NextProcess();

@@ -12,9 +12,9 @@ namespace QEB_GAME_EX {
 void SpecialGameBase::FinishRecovery() {
   if (!IsNeedStart) return Event_RecoveryFinished(*this);
   m_heard.add(gdk().Event_ClickSpGameStartBtn, {this, [this] {
-                                                  m_heard.remove(gdk().Event_ClickSpGameStartBtn);
-                                                  Event_RecoveryFinished(*this);
-                                                }});
+    m_heard.remove(gdk().Event_ClickSpGameStartBtn);
+    Event_RecoveryFinished(*this);
+  }});
   gdk().Event_ShowEnterSpecialGameBtn();
 }
 

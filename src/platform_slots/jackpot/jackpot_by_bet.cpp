@@ -19,17 +19,17 @@ void ByShare::onCreate() {
   m_heard.add(gdk().Event_ClickChangeBet, {this, &ByShare::OnChangeBet});
   m_InGameJPCtrl->Event_CustomJackpotPool.add(
       {this, [this](int i, InGameJackpotPoolItem& pool, double value, float secs) {
-         pool.SetCounterTime(secs);
-         m_ServerPoolAry.at(size_t(i)) = value;
-         if (!m_IsStarted) return;
-         OnShowJackpotPool(i, pool);
-         if (i == count() - 1) m_FirstGetJackpotPoolFinished = true;
-       }});
+    pool.SetCounterTime(secs);
+    m_ServerPoolAry.at(size_t(i)) = value;
+    if (!m_IsStarted) return;
+    OnShowJackpotPool(i, pool);
+    if (i == count() - 1) m_FirstGetJackpotPoolFinished = true;
+  }});
   m_InGameJPCtrl->Event_CustomJackpotPoolRecounter.add({this, [this](int i, InGameJackpotPoolItem& pool) {
-                                                          if (pool.JackpotTargetPool() <= 0.001) return;
-                                                          SetFakeBaseAward(i, pool.JackpotTargetPool());
-                                                          pool.ReConuter();
-                                                        }});
+    if (pool.JackpotTargetPool() <= 0.001) return;
+    SetFakeBaseAward(i, pool.JackpotTargetPool());
+    pool.ReConuter();
+  }});
 }
 
 void ByShare::OnStartGame(const StartGameExArgs& args) {
@@ -116,8 +116,8 @@ void TopOnly::onCreate() {
   m_lights.resize(size_t(count()));
   const auto ofTheCard = [this](Callback<void()> act) {
     return Event<std::string, Json>::Handler{this, [this, act](const std::string& key, const Json&) {
-                                               if (m_IsStarted && key == "free_game_card") act();
-                                             }};
+      if (m_IsStarted && key == "free_game_card") act();
+    }};
   };
   m_heard.add(gdk().Event_ActiveActivity, ofTheCard([this] { CheckAllJackpotStatus(); }));
   m_heard.add(gdk().Event_FinishActivity, ofTheCard([this] { OnActivityClose(); }));

@@ -45,11 +45,11 @@ void InGameJackpotPoolsCtrl::GetStartGameRequest() {
   for (const auto& winners : m_CvuiWinnerListObjAry) winners->Init(m_WinnerListExistTime);
   m_heard.add(gdk().Event_Spin, {this, [this] { m_WinnerListShowOnStart = false; }});
   m_heard.add(gdk().Event_ClickJPWinnerListContent, {this, [this](int32_t i) {
-                                                       if (list(i)) list(i)->WaitForUseFinished();
-                                                     }});
+    if (list(i)) list(i)->WaitForUseFinished();
+  }});
   m_heard.add(gdk().Event_ReleaseJPWinnerListContent, {this, [this](int32_t i) {
-                                                         if (list(i)) list(i)->WaitForWinnerListExist();
-                                                       }});
+    if (list(i)) list(i)->WaitForWinnerListExist();
+  }});
   SendJackpotCommand();
 }
 

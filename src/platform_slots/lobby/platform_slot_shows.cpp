@@ -138,10 +138,10 @@ void PlatformSlotVisit::setUpExtraBet() {
     bar.SetExtraGameCB({popIn.get(), &PopIn::Init}, {popIn.get(), &PopIn::DoActive});
   }
   bar.SetExtraBetTurnCB({this, [this](bool isOn) {
-                           m_PlayerBetData.m_IsUseExtraBet = isOn;
-                           m_SlotDownBar->MsgMgr->CloseMsg();
-                           if (isOn) QEB_GAME_EX::audio::once("ExtraBetOpen");
-                         }});
+    m_PlayerBetData.m_IsUseExtraBet = isOn;
+    m_SlotDownBar->MsgMgr->CloseMsg();
+    if (isOn) QEB_GAME_EX::audio::once("ExtraBetOpen");
+  }});
 
   if (own) {
     constexpr void (Panel::* kContents[])(Ref<Picture>, Vec3) = {

@@ -43,8 +43,8 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
   BindLobbyAgentEvent();
 
   const Callback<void()> show{this, [this] {
-                                if (m_state.now() == WaitForSpin) showMoney();
-                              }};
+    if (m_state.now() == WaitForSpin) showMoney();
+  }};
   if (ClientNetwork::IsInstanceExist()) m_heard.add(ClientNetwork::Instance().creditChanged, show);
   m_ownCredit.corrected = show;
   Purse::local = {this, &PlatformSlotVisit::money};
@@ -130,18 +130,17 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   bar.AddNegativeBtnClickedCB({this, &PlatformSlotVisit::OnClickChangeBetBtn});
   bar.AddChangeAutoSpinStateCB({this, &PlatformSlotVisit::OnClickAutoSpinBtn});
   bar.AddSkipBtnClickedCB({this, [this, &agent] {
-                             if (!m_state.allows(agent.IsCanSkipAward, "OnClickSkipBtn")) return;
-                             agent.EnterUiEvent(Input::SkipAward);
-                             setButtons(Buttons::DISABLE);
-                           }});
+    if (!m_state.allows(agent.IsCanSkipAward, "OnClickSkipBtn")) return;
+    agent.EnterUiEvent(Input::SkipAward);
+    setButtons(Buttons::DISABLE);
+  }});
   bar.AddTakeBtnClickedCB({this, [this] {
-                             if (!m_bVyrnIsEveryFreeGameShowReward)
-                               m_SlotAwardMgr->object().get<Common_SlotRewardEvent>()->VyrnSlotRewardEnd();
-                           }});
+    if (!m_bVyrnIsEveryFreeGameShowReward) m_SlotAwardMgr->object().get<Common_SlotRewardEvent>()->VyrnSlotRewardEnd();
+  }});
   bar.AddFastBtnClickedCB({this, [&bar, &agent] {
-                             agent.IsFastSpinMode = bar.isFastMode();
-                             agent.EnterUiEvent(Input::SetFastSpin);
-                           }});
+    agent.IsFastSpinMode = bar.isFastMode();
+    agent.EnterUiEvent(Input::SetFastSpin);
+  }});
 
   m_SlotTopBar->SetInfoBtnClickedCB({this, [&agent] { agent.EnterUiEvent(Input::OpenInfo); }});
   m_SlotTopBar->SetHomeBtnClickedCB({this, [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); }});
@@ -149,11 +148,11 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   m_SlotAwardMgr->SetRewardEndCB({this, [&agent] { agent.EnterProcEvent(Process::WinEffectFinish); }});
   m_heard.add(QEB_GAME_EX::AwardControllerEx::s_ShowCustomStartAward,
               {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
-  m_heard.provide(
-      QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation, [&bar](std::string win, int32_t line) {
-        bar.MsgMgr->ShowHint(text::format(
-            LocalizationSystem::GetLocalizedValue(line == -1 ? "id_strip_scatter" : "id_strip_line"), {win, line}));
-      });
+  m_heard.provide(QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation,
+                  [&bar](std::string win, int32_t line) {
+    bar.MsgMgr->ShowHint(text::format(
+        LocalizationSystem::GetLocalizedValue(line == -1 ? "id_strip_scatter" : "id_strip_line"), {win, line}));
+  });
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) createCheatPanel();
 }
 
@@ -309,8 +308,8 @@ void PlatformSlotVisit::askForBalance(uint32_t moment) {
   if (lobby)
     lobby->SendGetAssest({this,
                           [this, moment](const Json& reply) {
-                            if (reply.has("Asset")) m_ownCredit.answered(moment, reply["Asset"].whole());
-                          }},
+      if (reply.has("Asset")) m_ownCredit.answered(moment, reply["Asset"].whole());
+    }},
                          {});
 }
 

@@ -14,9 +14,8 @@ namespace QEB_GAME_EX {
 void ExtraBetTipWindowCtrl::Init() {
   GamePopupTipBase::Init();
   m_heard.add(SceneHost::s_Event_AfterStartGameRequest, {this, [this](const StartGameExArgs& args) {
-                                                           m_IsRecovery =
-                                                               args.GameStatusData.SGState != SpecialGameState::NO_SG;
-                                                         }});
+    m_IsRecovery = args.GameStatusData.SGState != SpecialGameState::NO_SG;
+  }});
 }
 
 bool ExtraBetTipWindowCtrl::CheckConditional() {

@@ -46,8 +46,8 @@ void CVUI_InfoController::appear() {
 void CVUI_InfoController::leave() {
   tween::killOn(m_InfoBoard->object());
   tween::move(m_InfoBoard->object(), m_EndPosition + kAway, c_AppearTime).ease(Ease::OutCirc).onDone({this, [this] {
-                                                                                                        hidden();
-                                                                                                      }});
+    hidden();
+  }});
 }
 
 void ShowExtraInfoPage::onCreate() {

@@ -182,9 +182,9 @@ void CVUI_WheelBlockControllerEx::scheduleStop(int reel, float delay) {
   }
   m_pendingStops[size_t(reel)].kill();
   m_pendingStops[size_t(reel)] = tween::call(this, std::max(stopDelay(delay), 0.f), [this, reel] {
-                                   giveResult(reel);
-                                   CallNextWheelReadyToStop(reel);
-                                 }).clock(By::Fixed);
+    giveResult(reel);
+    CallNextWheelReadyToStop(reel);
+  }).clock(By::Fixed);
 }
 
 void CVUI_WheelBlockControllerEx::CallNextWheelReadyToStop(int reel) {

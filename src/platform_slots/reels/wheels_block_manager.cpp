@@ -12,8 +12,8 @@ void WheelsBlockManagerEx::Init() {
     item.WheelBlock->object().setActive(item.ActiveOnStart);
     item.WheelBlock->Init(item.WheelIndex);
     item.WheelBlock->Event_Finished.add({this, [this] {
-                                           if (--m_SpiningWheelControllerCount <= 0) Event_Finished();
-                                         }});
+      if (--m_SpiningWheelControllerCount <= 0) Event_Finished();
+    }});
     item.WheelBlock->Event_PrewinStart.add({this, [this](int32_t block, int) { Event_PrewinStart(block); }});
   }
 }

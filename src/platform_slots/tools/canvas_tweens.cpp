@@ -75,11 +75,11 @@ void CVUI_TweenPosAndAlpha::Show(bool isTween) {
   m_tween = tween::value(this, 0, 1, m_TweenDuration, {this, &CVUI_TweenPosAndAlpha::TweenRenderer})
                 .delay(ShowDelayTime)
                 .onDone([this] {
-                  m_IsShowing = false;
-                  if (m_WaitToHideDuration > 0)
-                    m_tween = tween::call(this, m_WaitToHideDuration, [this] { Hide(true); }).clock(By::Game);
-                  OnShowCompleteAction();
-                });
+    m_IsShowing = false;
+    if (m_WaitToHideDuration > 0)
+      m_tween = tween::call(this, m_WaitToHideDuration, [this] { Hide(true); }).clock(By::Game);
+    OnShowCompleteAction();
+  });
 }
 
 void CVUI_TweenPosAndAlpha::Hide(bool isTween) {

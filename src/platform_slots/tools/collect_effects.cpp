@@ -39,9 +39,9 @@ void CollectMoveEffectCtrl::ShowFly(Vec3 end, Callback<void()> landed, const Fli
       .ease(m_MoveEaseType)
       .clock(By::Game)
       .onDone([this, end, landed] {
-        OnFlyEnd(end);
-        if (landed) landed();
-      });
+    OnFlyEnd(end);
+    if (landed) landed();
+  });
 }
 
 void CollectMoveEffectCtrl::OnFlyEnd(Vec3 at) {
@@ -64,12 +64,13 @@ void IconFlyer::Play(Vec3 start, Vec3 end, Ref<Object> parent, Ref<Pool> pool) {
     (WaysAry.empty() ? tween::move(icon, way[0], OneFlyTime) : tween::path(icon, way, OneFlyTime))
         .ease(FlyEase)
         .delay(float(i) * SpacingTime)
-        .onStart([icon] { icon->setActive(true); })
-        .onDone({this, [this, icon, pool] {
-                   pool->despawn(icon);
-                   Event_OneIconFinished(*this);
-                   if (++m_FinishedIcon == IconAmount) Event_Finished(*this);
-                 }});
+        .onStart([icon] {
+      icon->setActive(true);
+    }).onDone({this, [this, icon, pool] {
+      pool->despawn(icon);
+      Event_OneIconFinished(*this);
+      if (++m_FinishedIcon == IconAmount) Event_Finished(*this);
+    }});
   }
 }
 

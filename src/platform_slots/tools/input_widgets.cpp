@@ -18,9 +18,9 @@ void CVUI_ButtonPlus::refresh() {
 void CVUI_ButtonEvent::onCreate() {
   Touch& touch = *object().get<Touch>();
   touch.down.add({this, [this] {
-                    cancelInvokes();
-                    invoke({this, [this] { OnDownLongEvent(); }}, delay);
-                  }});
+    cancelInvokes();
+    invoke({this, [this] { OnDownLongEvent(); }}, delay);
+  }});
   touch.up.add({this, &CVUI_ButtonEvent::cancelInvokes});
   touch.exit.add({this, &CVUI_ButtonEvent::cancelInvokes});
 }

@@ -70,11 +70,11 @@ void ParticleScaler::onStart() {
 void ParticleSystemSimulateEmiter::onEnable() {
   invoke({this,
           [this] {  // once they have been enabled themselves, which starts them anew
-            for (const Ref<Particles>& particles : m_ParticleSystemAry) {
-              particles->play();
-              for (float passed = 0; passed < m_fSimulateTime; passed += 0.1f) particles->step(0.1f);
-            }
-          }},
+    for (const Ref<Particles>& particles : m_ParticleSystemAry) {
+      particles->play();
+      for (float passed = 0; passed < m_fSimulateTime; passed += 0.1f) particles->step(0.1f);
+    }
+  }},
          0);
 }
 

@@ -22,10 +22,9 @@ using Types::ThemeChat;
 using Types::ThemeId;
 using ToRoom = Types::UserToThemeChatroomCommandType;
 
-[[maybe_unused]] static const bool kIsInGames =
-    (Community::makeChatroom = [](IUserClient& user,
-                                  IGameClient& game) { return std::make_unique<ChatroomSdkModel>(user, game); },
-     true);
+[[maybe_unused]] static const bool kIsInGames = (Community::makeChatroom = [](IUserClient& user, IGameClient& game) {
+  return std::make_unique<ChatroomSdkModel>(user, game);
+}, true);
 
 ChatroomSdkModel::ChatroomSdkModel(IUserClient& userClient, IGameClient& gameClient)
     : m_userClient(userClient), m_gameClient(gameClient) {

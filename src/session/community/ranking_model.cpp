@@ -9,10 +9,9 @@ namespace Va2::User::Ranking {
 
 using Detail::whole;
 
-[[maybe_unused]] static const bool kIsInGames =
-    (Community::makeRanking = [](IUserClient& user,
-                                 IGameClient& game) { return std::make_unique<RankingModel>(user, game); },
-     true);
+[[maybe_unused]] static const bool kIsInGames = (Community::makeRanking = [](IUserClient& user, IGameClient& game) {
+  return std::make_unique<RankingModel>(user, game);
+}, true);
 
 void RankingModel::OnCommand(Command& command) {
   switch (RankingToUserCommandType(command.type())) {

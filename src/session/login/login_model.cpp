@@ -56,9 +56,9 @@ void LoginModel::connect(const HsEncodeResult& verified, bool byCheckKey) {
   link.OnFoundCentralStatus.add({this, &LoginModel::found});
   link.OnAccessDeniedEvent.add({this, &LoginModel::deny});
   link.OnTransferFailedNoNickname.add({this, [this](const std::string& text) {
-                                         m_lcEncode = text;
-                                         deny(AccessDenyReason::NO_NICKNAME);
-                                       }});
+    m_lcEncode = text;
+    deny(AccessDenyReason::NO_NICKNAME);
+  }});
   link.OnTransferFailedVersionInvaild.add({this, [this] { deny(AccessDenyReason::INVALID_PROTOCOL_VERSION); }});
   link.OnAccountTransfered.add({this, [this] { deny(AccessDenyReason::ACCOUNT_HK); }});
   link.OnResumePlayFailure.add({this, [this] { OnResumeFailed(); }});

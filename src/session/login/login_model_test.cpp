@@ -16,9 +16,9 @@ struct LoginModelTest : testing::Test {
   LoginModelTest() {
     Serialization::Serializer::stringEncoding(Serialization::SerializationStringEncoding::BIG5);
     model.OnFoundCentralStatusEvent.add({this, [this](const WbLegacy::Wb1LoginTransceiverEventDesc& e) {
-                                           told += e.username + "/" + e.password + "@" + e.centralStatus.name + ":" +
-                                                   std::to_string(e.centralStatus.port) + " ";
-                                         }});
+      told +=
+          e.username + "/" + e.password + "@" + e.centralStatus.name + ":" + std::to_string(e.centralStatus.port) + " ";
+    }});
     model.OnAccessDeniedEvent.add(
         {this, [this] { told += "denied" + std::to_string(int(model.accessDeniedReason())) + " "; }});
     model.OnConnectFailedByWb1LoginEvent.add({this, [this] { told += "failed "; }});

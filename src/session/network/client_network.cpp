@@ -33,10 +33,10 @@ ClientNetwork::ClientNetwork() : m_HeartBeatLastSentTime(Clock::ticks()) {
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   PX_ErrorMessageUI::goesHome.add({this, [this] {
-                                     if (ILobby::Instance().isInPlatformGame()) return;  // it leaves by itself
-                                     LeaveGame();
-                                     OnReturnSelectGame();
-                                   }});
+    if (ILobby::Instance().isInPlatformGame()) return;  // it leaves by itself
+    LeaveGame();
+    OnReturnSelectGame();
+  }});
 }
 
 ClientNetwork::~ClientNetwork() = default;

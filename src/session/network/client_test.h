@@ -62,14 +62,13 @@ struct Client : testing::Test, ILobby {
     GameConfig_PX::OnConfigLoaded(server.tell("config"));
     configure("");
     model.OnFoundCentralStatusEvent.add({this, [this](const WbLegacy::Wb1LoginTransceiverEventDesc& e) {
-                                           session.DoLogin(
-                                               {.userName = e.username,
-                                                .password = e.password,
-                                                .initialGameName = GameSpace::GameDefine::GAME_NAME,
-                                                .checkKey = e.checkKey,
-                                                .ipEndpoint = {e.centralStatus.ip, uint16_t(e.centralStatus.port)}},
-                                               directly);
-                                         }});
+      session.DoLogin({.userName = e.username,
+                       .password = e.password,
+                       .initialGameName = GameSpace::GameDefine::GAME_NAME,
+                       .checkKey = e.checkKey,
+                       .ipEndpoint = {e.centralStatus.ip, uint16_t(e.centralStatus.port)}},
+                      directly);
+    }});
     d.afterFrame = [this] {
       model.MainProcess();
       server.time(Clock::real());

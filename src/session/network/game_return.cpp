@@ -79,7 +79,7 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   TopViewModel::tellLeaving(
       text::format(LocalizationSystem::GetLocalizedValue("id_failed_reconnect_game"), {answer["Code"].whole()}),
       {this, [this] {
-         ILobby::Instance().setLandscape();
-         OnReturnLogin();
-       }});
+    ILobby::Instance().setLandscape();
+    OnReturnLogin();
+  }});
 }

@@ -42,8 +42,8 @@ TEST_F(News, OfServicesReachesWhoAskedForIt) {
   ClientNetwork::linkingJackpot.add({this, [this](const JackpotWin& win) { say(std::to_string(win.iGameID)); }});
   session.m_cbRedEnlpResultAck.add({this, [this](int a, int b) { say(std::to_string(a) + "/" + std::to_string(b)); }});
   ClientNetwork::gameTicker.add({this, [this](const plexaslib::S2U_BROADCAST_GAME_TICKER& ticker) {
-                                   say(std::to_string(ticker.m_iGameTickerID) + ticker.m_sGameTickerText);
-                                 }});
+    say(std::to_string(ticker.m_iGameTickerID) + ticker.m_sGameTickerText);
+  }});
   ClientNetwork::mailbox.add({this, [this](ClientNetwork::Command& command) { say(std::to_string(command.type())); }});
   session.m_BroadGSJPEvent.add(
       {this, [this](int theme, int type, int value) { say(std::to_string(theme * 100 + type * 10 + value)); }});

@@ -34,11 +34,11 @@ struct SystemHall : Hall, Thing {
   SystemHall() {
     using System = VyrnBaseHttpSystem;
     System::OnNetworkErrorEvent.add({this, [this](ResultStatus s, const System::Command& c) {
-                                       told += c.cmdName + " failed: " + std::string(enumName(s)) + "; ";
-                                     }});
+      told += c.cmdName + " failed: " + std::string(enumName(s)) + "; ";
+    }});
     System::OnNetworkRetryEvent.add({this, [this](const System::Command& c, int number, float) {
-                                       told += "again " + c.sn + "/" + std::to_string(number) + "; ";
-                                     }});
+      told += "again " + c.sn + "/" + std::to_string(number) + "; ";
+    }});
     System::OnNetworkRetryFinishedEvent.add(
         {this, [this](const System::Command& c) { told += "done " + c.extraLocalData["cmdId"].text() + "; "; }});
   }

@@ -24,14 +24,12 @@ void QEBRegister(VyrnClient& client, VyrnCallback callback, std::string_view gam
   Json player = Json::object().set("from_type", "qeb").set("account", account).set("password", passwordHash(password));
   player.set("extra_data", extraLocalData).set("sn", "-104");
   const Ref<VyrnClient> self = client;
-  client.getKey(
-      [self, callback, player, timeout](const VyrnReply& key) {
-        if (key.status == ResultStatus::Ok)
-          self->request("register", player, callback, "-104", timeout, key.extraLocalData);
-        else if (callback)
-          callback(key);
-      },
-      gameUrl, timeout, extraLocalData, false);
+  client.getKey([self, callback, player, timeout](const VyrnReply& key) {
+    if (key.status == ResultStatus::Ok)
+      self->request("register", player, callback, "-104", timeout, key.extraLocalData);
+    else if (callback)
+      callback(key);
+  }, gameUrl, timeout, extraLocalData, false);
 }
 
 void QEBChangePassword(VyrnClient& client, VyrnCallback callback, std::string_view oldPassword,

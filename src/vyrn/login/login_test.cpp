@@ -143,9 +143,9 @@ TEST(TwitterLogin, ThePlayerAgreesOnTheProvidersPage) {
   LoginHall d(provider.url());
   std::string pages, back = "?oauth_token=ask%2F1&oauth_verifier=v";
   webPages = {{provider.url(), [&](WebView& page) {
-                 pages += page.url.substr(provider.url().size()) + " ";
-                 page.open("vyrn://TwitterLogin/" + back);
-               }}};
+    pages += page.url.substr(provider.url().size()) + " ";
+    page.open("vyrn://TwitterLogin/" + back);
+  }}};
   Login(d.client, d.hear, d.url, LoginType::Twitter, {}, 5);
   ASSERT_TRUE(d.answered());
   EXPECT_EQ(summary(d.replies[0]), "auth Ok");

@@ -124,14 +124,12 @@ void UUIDLogin(VyrnClient& client, Json infoForUUID, VyrnCallback callback, std:
     self->SendDrtCmd("uuid", "getid", infoForUUID, onNumber, "", timeout, extraLocalData, extraDataForUUID);
   };
   if (!client.VyrnKey().empty()) return ask();
-  client.getKey(
-      [=](const VyrnReply& key) {
-        if (key.status == ResultStatus::Ok)
-          ask();
-        else
-          callback(key);
-      },
-      gameUrl, timeout, extraLocalData, false);
+  client.getKey([=](const VyrnReply& key) {
+    if (key.status == ResultStatus::Ok)
+      ask();
+    else
+      callback(key);
+  }, gameUrl, timeout, extraLocalData, false);
 }
 
 }  // namespace Vyrn

@@ -24,17 +24,16 @@ struct Shop : Driver, Thing {
   std::string told;
   Shop() : Driver("app/Blank") {
     VyrnPay::GamePayInitCallbackEvent.add({this, [this](int32_t code, const std::string& result) {
-                                             told += text::format("ready {0} {1}; ", {code, result});
-                                           }});
+      told += text::format("ready {0} {1}; ", {code, result});
+    }});
     VyrnPay::GamePayResultEvent_Verify.add({this, [this](int32_t status, const Json& result) {
-                                              told += text::format("paid {0} {1}; ", {status, result.write()});
-                                            }});
+      told += text::format("paid {0} {1}; ", {status, result.write()});
+    }});
     VyrnPay::GameItemDetailCallbackEvent.add({this, [this](bool ok, const VyrnPay::ItemDetailMap& items) {
-                                                told += text::format("items {0}", {ok});
-                                                for (const auto& [id, item] : items)
-                                                  told += " " + id + "=" + item.ToString();
-                                                told += "; ";
-                                              }});
+      told += text::format("items {0}", {ok});
+      for (const auto& [id, item] : items) told += " " + id + "=" + item.ToString();
+      told += "; ";
+    }});
   }
   std::string take() {
     run(0.1);

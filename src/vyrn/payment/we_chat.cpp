@@ -15,9 +15,9 @@ VyrnPay::WeChat& VyrnPay::WeChat::Inst() {
 void VyrnPay::WeChat::Init(Json payData) {
   m_payData = std::move(payData);
   post({this, [this] {
-          initCallback(R"({"Code":0})", m_inited);
-          for (Purchase& paid : Purchase::open()) tell(paid);
-        }});
+    initCallback(R"({"Code":0})", m_inited);
+    for (Purchase& paid : Purchase::open()) tell(paid);
+  }});
 }
 
 void VyrnPay::WeChat::Buy(const std::string& productId, const std::string& purchase_id, const std::string& prepay_id) {

@@ -18,11 +18,11 @@ using SocketClient = VyrnSocketClient;
 // A player who is logged in, and what a connection told, in words.
 struct TableHall : PlatformHall {
   std::string told;
-  SocketClient::Handlers handlers{
-      .onOpen = [this](SocketClient::Client c) { told += c ? "open; " : "not open; "; },
-      .onMsg = [this](SocketClient::Client,
-                      const Json& m) { told += "msg " + m["ret"].text() + m["cmd"].text() + "; "; },
-      .onClose = [this] { told += "closed; "; }};
+  SocketClient::Handlers handlers{.onOpen = [this](SocketClient::Client c) {
+    told += c ? "open; " : "not open; ";
+  }, .onMsg = [this](SocketClient::Client, const Json& m) {
+    told += "msg " + m["ret"].text() + m["cmd"].text() + "; ";
+  }, .onClose = [this] { told += "closed; "; }};
   SocketClient::CallBackSocketWithError answer = [this](const SocketClient::Outcome& o) {
     told += o.cmd_json["cmd"].text() + " " + std::to_string(o.errorCode) + "; ";
   };
@@ -68,8 +68,8 @@ TEST(VyrnSocketClient, SitsDownAtATableOverEachWay) {
       Json seat;
       client.tableFastJoin({.onConnected =
                                 [&](SocketClient::Client c, const Json& reply) {
-                                  if (c) seat = reply;
-                                },
+        if (c) seat = reply;
+      },
                             .onMsg = d.handlers.onMsg,
                             .onClose = d.handlers.onClose,
                             .join_exdata = "座位 😀"},
@@ -217,13 +217,11 @@ TEST(TableDiscovery, ListsTables) {
   const auto list = [&](const char* tables) {
     d.server.tell(std::string(R"(platform table/tables {"tables":)") + tables + "}");
     std::string got;
-    client.getTablesList(
-        [&](const SocketClient::TablesList& answer) {
-          got = std::to_string(answer.status) + answer.msg;
-          for (const auto& t : answer.tables)
-            got += " " + t.tableID + "@" + t.ip + ":" + std::to_string(t.port) + "/" + std::to_string(t.players);
-        },
-        10, 0);
+    client.getTablesList([&](const SocketClient::TablesList& answer) {
+      got = std::to_string(answer.status) + answer.msg;
+      for (const auto& t : answer.tables)
+        got += " " + t.tableID + "@" + t.ip + ":" + std::to_string(t.port) + "/" + std::to_string(t.players);
+    }, 10, 0);
     d.until([&] { return !got.empty(); });
     return got;
   };
@@ -280,8 +278,8 @@ TEST(VyrnSocketSystem, SendsByItsIdAndTakesMessagesByName) {
   Thing here;
   VyrnBaseSocketSystem::OnNetworkErrorEvent.add(
       {&here, [&](ResultStatus status, const std::string& id, const std::string& name, const Json&) {
-         d.told = id + "/" + name + " " + std::string(enumName(status));
-       }});
+    d.told = id + "/" + name + " " + std::string(enumName(status));
+  }});
   device().network = Device::Offline;
   system.sendCmd("new", {}, d.answer);
   EXPECT_EQ(d.told, "table/new NetworkError");

@@ -223,11 +223,10 @@ void VyrnSocketClient::connectTo(const ConnectInfo& info, const FastJoin& join, 
   tryConnect(place.ip, place.port, info.isWebSocketSecure,
              {.onOpen = {this,
                          [this, fail, onSeat, table_type, extra = join.join_exdata](Client client) {
-                           if (!client) return fail({});
-                           const std::weak_ptr<Link> link = m_link;
-                           tableAny({this, [onSeat, link](const Outcome& outcome) { onSeat(link, outcome); }},
-                                    table_type, extra);
-                         }},
+    if (!client) return fail({});
+    const std::weak_ptr<Link> link = m_link;
+    tableAny({this, [onSeat, link](const Outcome& outcome) { onSeat(link, outcome); }}, table_type, extra);
+  }},
               .onMsg = join.onMsg,
               .onClose = join.onClose,
               .onError = join.onError},

@@ -83,8 +83,8 @@ void VyrnSocketClient::tryConnect(const std::string& ip, int port, bool isWebSoc
        .onMsg = {this, with([this](const LinkRef& l, const std::string& body) { onMsg(l, body); })},
        .onClose = with([](const LinkRef& l) { l->transport.reset(); }),
        .OnError = {this, with([this](const LinkRef& l, const std::string& source, const std::string& what) {
-                     onError(l, source, what);
-                   })}});
+    onError(l, source, what);
+  })}});
   VyrnUtility::StartAsync(work(this, link, auth_exdata));
   if (m_settings.aliveTimeoutMS > 0) VyrnUtility::StartAsync(keepAlive(this, link));
 }
@@ -158,8 +158,8 @@ void VyrnSocketClient::authenticate(const LinkRef& link, const Json& exdata) {
   Json data = Json::object().set("vyrn_id", m_vyrnclient->VyrnId()).set("vyrn_token", m_vyrnclient->VyrnToken());
   if (exdata.kind() != Json::None) data.set("exdata", exdata);
   sendCmd("auth", data, "", {this, [this, weak = std::weak_ptr(link)](const Outcome& outcome) {
-                               if (const LinkRef there = weak.lock()) onAuth(there, outcome);
-                             }});
+    if (const LinkRef there = weak.lock()) onAuth(there, outcome);
+  }});
 }
 
 void VyrnSocketClient::onAuth(const LinkRef& link, const Outcome& outcome) {

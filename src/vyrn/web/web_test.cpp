@@ -53,17 +53,17 @@ TEST(VyrnWebview, PagesTalkBackAndComeBack) {
   webPages = {{.address = "https://talk",
                .play =
                    [](WebView& page) {
-                     Pages::says(page, R"({"a":1})");
-                     Pages::says(page, "plain");
-                     page.message("!");
-                     Pages::says(page, "VyrnClose");
-                   }},
+    Pages::says(page, R"({"a":1})");
+    Pages::says(page, "plain");
+    page.message("!");
+    Pages::says(page, "VyrnClose");
+  }},
               {.address = "https://pay",
                .play =
                    [](WebView& page) {
-                     Pages::says(page, "not for the page before");
-                     page.open("vyrn://AppWebBuy/result/x");
-                   }},
+    Pages::says(page, "not for the page before");
+    page.open("vyrn://AppWebBuy/result/x");
+  }},
               {.address = "https://down", .error = "no answer"}};
   d.view.LoadUrl("https://talk", d.hear);
   d.view.Show();

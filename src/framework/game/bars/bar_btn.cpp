@@ -6,13 +6,13 @@ void BarBtn::listen(Component& bar, Ref<Button> b) {
 
 void BetHold::listen(Component& bar, Ref<Button> b) {
   b->down.add({&bar, [this] {
-                 m_held = m_begun = true;
-                 m_secs = 0;
-               }});
+    m_held = m_begun = true;
+    m_secs = 0;
+  }});
   b->up.add({&bar, [this] {
-               m_held = false;
-               m_secs = 0;
-             }});
+    m_held = false;
+    m_secs = 0;
+  }});
 }
 
 bool BetHold::step(BarBtn& b, bool atEnd) {
@@ -38,9 +38,9 @@ bool BetHold::step(BarBtn& b, bool atEnd) {
 
 void SpinPress::listen(Component& bar, BarBtn& spin) {
   spin.button->down.add({&bar, [this] {
-                           m_secs = 0;
-                           m_released = false;
-                         }});
+    m_secs = 0;
+    m_released = false;
+  }});
   spin.button->up.add({&bar, [this] { m_released = std::exchange(m_secs, -1.f) >= 0; }});
   spin.button->click.add({&bar, [this, &spin] { spin.clicked |= std::exchange(m_released, false); }});
 }

@@ -41,14 +41,14 @@ void PX_U_ExtraBetUIClick::InitView() {
 void PX_U_ExtraBetUIClick::DoActive(Callback<void()> done) {
   Object& hand = of(m_imgHand);
   const Callback<void()> release{this, [this, done] {
-                                   m_imgCircleLight->setEnabled(true);
-                                   tween::fade(m_imgCircleLight, 0, 0.5f).ease(Ease::InQuad).delay(0.1f).id(kOffer);
-                                   tween::scale(of(m_imgCircleLight), {0.2f, 0.2f, 1}, 0.6f).id(kOffer);
-                                   of(m_imgBtn_Off).setScale({1.1f, 1.1f, 1});
-                                   tween::scale(of(m_imgBtn_Off), kWhole, 0.3f).id(kOffer);
-                                   m_imgBtn_On->setEnabled(true);
-                                   tween::scale(of(m_imgBtn_On), kWhole, 0.3f).id(kOffer).onDone(done);
-                                 }};
+    m_imgCircleLight->setEnabled(true);
+    tween::fade(m_imgCircleLight, 0, 0.5f).ease(Ease::InQuad).delay(0.1f).id(kOffer);
+    tween::scale(of(m_imgCircleLight), {0.2f, 0.2f, 1}, 0.6f).id(kOffer);
+    of(m_imgBtn_Off).setScale({1.1f, 1.1f, 1});
+    tween::scale(of(m_imgBtn_Off), kWhole, 0.3f).id(kOffer);
+    m_imgBtn_On->setEnabled(true);
+    tween::scale(of(m_imgBtn_On), kWhole, 0.3f).id(kOffer).onDone(done);
+  }};
   m_imgBtn_Off->setEnabled(true);
   Sequence()
       .then(tween::scale(m_tfCntr, kWhole, 0.2f).ease(Ease::OutBack))
@@ -101,8 +101,8 @@ void PX_U_ExtraBetPanelCtrl::showContent() {
   const Callback<void()> last{
       this, [this] { grow(m_btnActive->object(), kWhole, 0.4f).onDone({this, [this] { letAnswer(true); }}); }};
   grow(m_txtA->object(), kWhole, 0.2f, 1.5f).onDone({this, [this, last] {
-                                                       grow(m_txtB->object(), kWhole, 0.4f).onDone(last);
-                                                     }});
+    grow(m_txtB->object(), kWhole, 0.4f).onDone(last);
+  }});
 }
 
 void PX_U_ExtraBetPanelCtrl::SetExtraBetActive(bool isOn) {

@@ -27,9 +27,9 @@ int CheatPanel::add(std::string_view text, Callback<void()> touched) {
   Object& item = m_Item->object().clone(m_Item->object().parent());
   item.setActive(true);
   item.get<Button>()->click.add({this, [this, touched] {
-                                   if (m_CloseAfterTouch->on) toggle();
-                                   if (touched) touched();
-                                 }});
+    if (m_CloseAfterTouch->on) toggle();
+    if (touched) touched();
+  }});
   m_items.emplace_back(item);
   setText(count() - 1, text);
   return count() - 1;
@@ -42,8 +42,8 @@ void CheatPanel::setText(int entry, std::string_view text) {
 void PX_CheatPanel::AddItem(std::string_view sItemText, const std::string& sCBKey) {
   if (count() >= capacity()) return;
   add(sItemText, {this, [this, sCBKey] {
-                    if (m_CheatItemBtnClickedCB) m_CheatItemBtnClickedCB(sCBKey);
-                  }});
+    if (m_CheatItemBtnClickedCB) m_CheatItemBtnClickedCB(sCBKey);
+  }});
 }
 
 void pX_UICheatPanel::onCreate() {
@@ -62,6 +62,6 @@ void pX_UICheatPanel::onDestroy() {
 
 int pX_UICheatPanel::AddItem(std::string_view sItemText, int32_t CBKey) {
   return add(sItemText, {this, [this, CBKey] {
-                           if (m_cbItemClick) m_cbItemClick(CBKey);
-                         }});
+    if (m_cbItemClick) m_cbItemClick(CBKey);
+  }});
 }

@@ -44,9 +44,9 @@ void GameLink::openSession(int32_t id, std::string name) {
   session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
   session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
   session.m_dgExitThemeCB = {this, [this] {
-                               stopWaiting();
-                               left();
-                             }};
+    stopWaiting();
+    left();
+  }};
   session.Register();
 }
 

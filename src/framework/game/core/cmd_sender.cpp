@@ -38,12 +38,9 @@ void pX_cmdSender::SendToServerCommand(Command cmd) {
 void pX_cmdSender::SendToClientCommand(Command cmd) {
   if (!m_recvFunc) return;
   const auto reply = std::make_shared<Command>(std::move(cmd));
-  pX_AfterCall::Instance().call(
-      0.1f,
-      [this](const pX_CallData& data) {
-        Command& due = *data.as<std::shared_ptr<Command>>();
-        due.ResetContentPosition();
-        if (const cbFunc receive = m_recvFunc) receive(due);
-      },
-      reply);
+  pX_AfterCall::Instance().call(0.1f, [this](const pX_CallData& data) {
+    Command& due = *data.as<std::shared_ptr<Command>>();
+    due.ResetContentPosition();
+    if (const cbFunc receive = m_recvFunc) receive(due);
+  }, reply);
 }

@@ -69,8 +69,8 @@ TEST_F(GameCore, DelayedCallsFollowGameTimeAndTheirKeys) {
   after.callEx(0, say("zero"));
   EXPECT_EQ(said, "");
   eng::Run stopped = after.callEx(0.1f, say("never"));
-  after.callEx(
-      0.1f, [this](int row, std::string color) { said += color + std::to_string(row) + " "; }, 3, std::string("red"));
+  after.callEx(0.1f, [this](int row, std::string color) { said += color + std::to_string(row) + " "; }, 3,
+               std::string("red"));
   stopped.stop();
   run(0.2);
   EXPECT_EQ(said, "zero red3 ");

@@ -76,12 +76,10 @@ TEST_F(Timers, TasksRunByTimeAndByFrames) {
 
   Clock::scale = 0;  // real time goes on
   int32_t again = 0;
-  again = tasks.AddTimerTask(
-      [&] {
-        said += "tick ";
-        if (said.size() > 12) tasks.DeleteTimerTask(again);
-      },
-      0.1f, 0, PX_TimerTaskSystem::Second);
+  again = tasks.AddTimerTask([&] {
+    said += "tick ";
+    if (said.size() > 12) tasks.DeleteTimerTask(again);
+  }, 0.1f, 0, PX_TimerTaskSystem::Second);
   tasks.AddTimerTask([] { throw Error("lost"); }, 0);
   run(1);
   Clock::scale = 1;

@@ -100,9 +100,9 @@ bool PX_U_GameDownBar::SetButtonType(const Sections& s, int32_t iMoney) {
     if (isShown) shown.push_back(path);
   return begin({this,
                 [this, shown] {
-                  m_ListButtonTheme.at(Empty)->SetTheme();
-                  for (const std::string& path : shown) this->part(path)->setActive(true);
-                }},
+    m_ListButtonTheme.at(Empty)->SetTheme();
+    for (const std::string& path : shown) this->part(path)->setActive(true);
+  }},
                iMoney);
 }
 
@@ -156,9 +156,9 @@ void PX_U_GameDownBar::bindExtraBet() {
   m_ExtraBetPanel = PX_U_ExtraBetPanelCtrl::Instance();
   if (!m_ExtraBetPanel || !m_ExtraBetBtnCtrl_TotalPlay || !m_ExtraBetBtnCtrl_GoldenPlay) return;
   m_ExtraBetPanel->SetExtraBetBtnCB({this, [this](bool isOn) {
-                                       _OnExtraBetTurn(isOn);
-                                       if (m_ExtraBetPanelClickCB) m_ExtraBetPanelClickCB();
-                                     }});
+    _OnExtraBetTurn(isOn);
+    if (m_ExtraBetPanelClickCB) m_ExtraBetPanelClickCB();
+  }});
   start(_CheckExtraBetPanelAuto());
 }
 

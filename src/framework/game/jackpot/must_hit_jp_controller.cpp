@@ -103,8 +103,8 @@ void PX_MustHitJPController::ShowWinnerList() {
   if (m_WinnerListObj->activeSelf()) return;
   m_WinnerListObj->setActive(true);
   pX_AfterCall::Instance().callEx(3, {this, [this] {
-                                        if (!m_ClickWinnerBoard) CloseWinnerList();
-                                      }});
+    if (!m_ClickWinnerBoard) CloseWinnerList();
+  }});
 }
 
 void PX_MustHitJPController::ClickMustHitBy() {
@@ -133,9 +133,9 @@ void PX_MustHitJPController::startReward(Vec3 bodyScale, CB callback) {
   m_AniReward->setEnabled(true);
   m_AniReward->play("JP_Start");
   pX_AfterCall::Instance().callEx(1, {this, [this, callback] {
-                                        if (callback) callback();
-                                        m_JPWinValueNumber->SetTargetNumber(m_iMustHitJPWin);
-                                      }});
+    if (callback) callback();
+    m_JPWinValueNumber->SetTargetNumber(m_iMustHitJPWin);
+  }});
   for (const Ref<Sound>& sound : {Money_audio, Fire_audio, BGM_audio})
     plexaslib::SoundManager::Instance().PlaySoundByOrder(sound);
 }

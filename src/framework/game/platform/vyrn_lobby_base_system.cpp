@@ -10,8 +10,8 @@ PX_VyrnLobbyBaseSystem::PX_VyrnLobbyBaseSystem(Ref<Vyrn::VyrnClient> client)
     : VyrnBaseHttpSystem(std::move(client), "Lobby") {
   for (const std::string name : {kEnter, kLeave, kGetAsset})
     registerOnMsg(name, {this, [this, name](const Json& answer) {
-                           if (const Answer told = take(name).success) told(answer);
-                         }});
+      if (const Answer told = take(name).success) told(answer);
+    }});
   OnNetworkErrorEvent.add({this, &PX_VyrnLobbyBaseSystem::onSystemCmdErrorEvent});
 }
 

@@ -91,11 +91,9 @@ void BetBar::setStatus(BarStatus stu) {
   _Status = stu;
   const BarLook& look = looks.at(size_t(stu));
   showButtons(*m_TableGameBarMgr, look, AutoOn);
-  apply(
-      look.chips, [this](bool on) { ChipObject->setActive(on); },
-      [this](bool isLocked) {
-        for (const auto& chip : m_vecChip) chip->interactable = !isLocked;
-      });
+  apply(look.chips, [this](bool on) { ChipObject->setActive(on); }, [this](bool isLocked) {
+    for (const auto& chip : m_vecChip) chip->interactable = !isLocked;
+  });
 }
 
 void BetBar::setAutoStatus(bool isAutoing) {

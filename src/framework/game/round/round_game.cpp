@@ -19,8 +19,8 @@ void RoundGame::onStart() {
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
   join->dgBetAck.add({this, [this](bool isTaken, bool again) {
-                        if (const auto betting = stateOf(GAME_STATE_BETTING)) betting->onRecvBetAck(isTaken, again);
-                      }});
+    if (const auto betting = stateOf(GAME_STATE_BETTING)) betting->onRecvBetAck(isTaken, again);
+  }});
   join->open();
 }
 

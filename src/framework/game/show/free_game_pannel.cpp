@@ -17,10 +17,10 @@ void Common_Slot_FreeGame_Pannel::EndFreePannel(bool IsOpened, int32_t m_iFreeAc
   tween::killOn(m_goFreePannelBg);
   if (!IsOpened) {
     tween::scale(m_goFreeEndPannel, {0, 0, 1}, 0.6f).ease(Ease::InBack).onDone({this, [this] {
-                                                                                  m_goFreeEndPannel->setActive(false);
-                                                                                  m_goFreePannelBg->setActive(false);
-                                                                                  m_txFreeEndPannelWinNum->text = "";
-                                                                                }});
+      m_goFreeEndPannel->setActive(false);
+      m_goFreePannelBg->setActive(false);
+      m_txFreeEndPannelWinNum->text = "";
+    }});
     return;
   }
   if (m_FreePannelAudio) m_FreePannelAudio(m_auFreeReward);

@@ -55,9 +55,9 @@ void pX_UIResultSymbolHnd::show(int32_t symbolID, bool playAnim, bool bLoop, cbF
     ani.ResetToBeginning();
     ani.m_Loop = bLoop;
     ani.callWhenFinished = {this, [this] {
-                              animation().sprite()->show(m_szNowName);
-                              if (m_callback) m_callback();
-                            }};
+      animation().sprite()->show(m_szNowName);
+      if (m_callback) m_callback();
+    }};
     ani.setEnabled(true);
   } else {
     ani.sprite()->show(info->SpriteName);

@@ -110,9 +110,9 @@ void Common_SlotRewardManager::Root_Ctr(bool IsOpened, bool IsTrubo) {
 void Common_SlotRewardManager::close() {
   const Ref<Object> stage = &m_aniRewardAnimator->object();
   tween::scale(stage, {0, 0, 1}, 0.1f).ease(Ease::InBack).onDone({this, [this] {
-                                                                    silence();
-                                                                    rest();
-                                                                  }});
+    silence();
+    rest();
+  }});
 }
 
 void Common_SlotRewardManager::onUpdate() {
@@ -187,9 +187,9 @@ class Common_ModelCtrlBehaviour : public StateScript {
     if (m_AudioBgmID < 0) return;
     const Ref<Animator> player = &animator;
     pX_AfterCall::Instance().callEx(0.5f, {&audio, [&audio, player, name = state.name, music = clip(m_AudioBgmID)] {
-                                             if (player && player->state().name == name)  // Skip has led elsewhere
-                                               audio.PlaySoundByOrder(4, music);
-                                           }});
+      if (player && player->state().name == name)  // Skip has led elsewhere
+        audio.PlaySoundByOrder(4, music);
+    }});
   }
 };
 REGISTER_COMPONENT(Common_ModelCtrlBehaviour)

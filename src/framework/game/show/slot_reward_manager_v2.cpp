@@ -45,9 +45,9 @@ void Common_SlotRewardManager_V2::UnEnableSkipbtn(Callback<void()> cb, bool IsEn
   if (!std::exchange(m_bFirstCall, false)) return;
   if (!m_skip.newer) return m_skip.listen(cb);
   pX_AfterCall::Instance().callEx(0.5f, {this, [this, cb] {  // the finger that has stopped the reels skips nothing
-                                           m_skip.newer->SetSkipBtnDisable(false);
-                                           m_skip.listen(cb);
-                                         }});
+    m_skip.newer->SetSkipBtnDisable(false);
+    m_skip.listen(cb);
+  }});
 }
 
 void Common_SlotRewardManager_V2::Immediately_ShowEnd() {

@@ -94,8 +94,7 @@ void PX_ButtonScale::onUp(const Pointer& p) {
   Button::onUp(p);
   if (m_LastScale == Vec3{}) return;
   m_BtnTweener.kill();
-  m_BtnTweener =
-      tween::scale(object(), m_LastScale * 1.2f, 0.1f)
-          .ease(Ease::OutQuad)
-          .onDone({this, [this] { m_BtnTweener = tween::scale(object(), m_LastScale, 0.15f).ease(Ease::OutQuad); }});
+  m_BtnTweener = tween::scale(object(), m_LastScale * 1.2f, 0.1f).ease(Ease::OutQuad).onDone({this, [this] {
+    m_BtnTweener = tween::scale(object(), m_LastScale, 0.15f).ease(Ease::OutQuad);
+  }});
 }

@@ -28,13 +28,11 @@ template <class K, class T>
 std::map<K, T, std::less<>> CreateFromCSV(const TextAsset& sheet) {
   std::map<K, T, std::less<>> map;
   T row;
-  readRows(
-      sheet, [&] { return fieldsIn(row = T{}); },
-      [&](std::string_view cell) {
-        K key{};
-        str_to_vlaue2(cell, {"key", &key, &typeOf<K>()});
-        return map.emplace(std::move(key), std::move(row)).second;
-      });
+  readRows(sheet, [&] { return fieldsIn(row = T{}); }, [&](std::string_view cell) {
+    K key{};
+    str_to_vlaue2(cell, {"key", &key, &typeOf<K>()});
+    return map.emplace(std::move(key), std::move(row)).second;
+  });
   return map;
 }
 

@@ -26,9 +26,9 @@ void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
-                                   m_Receive->Send_DrawingAck();
-                                   guard(DEF_DELAY_WAIT_RESULTING, "Wait Resulting");
-                                 }});
+    m_Receive->Send_DrawingAck();
+    guard(DEF_DELAY_WAIT_RESULTING, "Wait Resulting");
+  }});
   m_TimeOutCheck->expired.add({m_Receive.get(), &Drizzet_Receive::Send_ClientMessage});
   link->left.add({m_TimeOutCheck.get(), &betting::TimeOutChk::Stop});
   m_Receive->m_local = std::make_unique<drizzet::LocalServer>(m_fakeServer);
@@ -190,9 +190,9 @@ Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
   m_TimeOutCheck->Stop();
   m_HintCtrl->CloseNoBet();
   co_await playRace(m_Receive->draw, 1, {this, [this] {
-                                           if (round().m_bRecvResulting) m_TimeOutCheck->Stop();
-                                           return round().m_bRecvResulting;
-                                         }});
+    if (round().m_bRecvResulting) m_TimeOutCheck->Stop();
+    return round().m_bRecvResulting;
+  }});
   m_BetCountDown->CountDownHide();
 }
 

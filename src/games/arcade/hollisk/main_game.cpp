@@ -37,10 +37,10 @@ void MainGame::listen() {
   client->cbBettingAck.add({this, &MainGame::OnBettingAck});
   client->cbResultAck.add({this, [this] { m_bIsReceiveResultAck = true; }});
   client->refusedBet.add({this, [this] {
-                            m_NewOddsTableCtrl->ActiveProtectObj(false);
-                            bar->purse.end();
-                            bar->purse.stake(int64_t(client->m_iTotalBet) * client->m_themeSetting.m_uwRatio);
-                          }});
+    m_NewOddsTableCtrl->ActiveProtectObj(false);
+    bar->purse.end();
+    bar->purse.stake(int64_t(client->m_iTotalBet) * client->m_themeSetting.m_uwRatio);
+  }});
   client->refusalRead.add({this, &MainGame::ErrHandle});
 
   m_NewOddsTableCtrl->s_BetEvent.add({this, &MainGame::OnBetEvent});
@@ -50,20 +50,20 @@ void MainGame::listen() {
   m_HorseManager->horseFalls.add({this, [this](int32_t number) { ActiveFallingHint(true, number); }});
   bar->s_ShowGameResultEndEvent.add({this, [this] { start(ShowRaceResult()); }});
   bar->newOdds.add({this, [this] {
-                      start(MoveCameraToBetCor());
-                      ChangeState(Betting);
-                    }});
+    start(MoveCameraToBetCor());
+    ChangeState(Betting);
+  }});
 
   m_TopbarCtrl->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   m_TopbarCtrl->SetInfoBtnClickedCB({this, [this] {
-                                       sounds->PlayOnce("InfoBtn", 1);
-                                       showTopBar(false);
-                                       m_InfoObj->ShowInfo();
-                                     }});
+    sounds->PlayOnce("InfoBtn", 1);
+    showTopBar(false);
+    m_InfoObj->ShowInfo();
+  }});
   m_InfoObj->closed.add({this, [this] {
-                           sounds->PlayOnce("InfoBtn", 1);
-                           showTopBar(true);
-                         }});
+    sounds->PlayOnce("InfoBtn", 1);
+    showTopBar(true);
+  }});
   m_CheatKey->chosen.add({this, &MainGame::onCheatBtn});
 }
 

@@ -8,10 +8,10 @@ const bool kIsPlayed = addPlayer([] {
                     .rests = [](eng::Driver& d) { return d.canTap("Cells/Cell 1") && d.canTap("TopBar/HomeBtn"); },
                     .begin =
                         [](eng::Driver& d) {
-                          d.tap("Cells/Cell 1");
-                          d.run(0.2);
-                          d.tap("Bar/Start");
-                        },
+    d.tap("Cells/Cell 1");
+    d.run(0.2);
+    d.tap("Bar/Start");
+  },
                     .taps = {"Bar/Skip", "Bar/New Odds"},
                     .credit = "Bar/Coins/Number"};
 });

@@ -15,16 +15,18 @@ void Quorrel3D_Join::route() {
   link->on<pX08_ThemeInfo>(ANIMAL_G2U_JOIN_LOBBY_COMPLETE, {this, &Self::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
   link->on<uint32_t, uint32_t, uint32_t, PreviousRounds>(ANIMAL_G2U_JOIN_ROOM_ACK, {this, &Self::Recv_JoinRoomAck})
-      .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })
-      .refused({this,
-                [this](int32_t why) { link->leaveWith(refusalText(QuorrelProtocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
+      .head([](GameLink::Command& ack) {
+    return CommandHead{ack.ReadInt8(), {}};
+  }).refused({this, [this](int32_t why) {
+    link->leaveWith(refusalText(QuorrelProtocol::EM_PLAYER_JOINROOM_ERROR(why)));
+  }});
   link->on<pX08_GameBetting>(ANIMAL_G2U_GAME_BETTING, {this, &Self::Recv_GameBetting});
   link->on<uint32_t>(ANIMAL_G2U_GAME_STOP_BETTING, {this, &Self::takeStop});
   link->on<uint32_t, PrizeInfo, int8_t>(ANIMAL_G2U_GAME_DRAWING, {this, &Self::Recv_Drawing});
   link->on<uint32_t, int32_t>(ANIMAL_G2U_GAME_RESULTING, {this, &Self::Recv_Resulting});
   link->on<BetInfo, int32_t>(ANIMAL_G2U_UPDATE_BET_STATE, {this, [this](const BetInfo&, int32_t secondsLeft) {
-                                                             takeUpdate(round.m_uiRoundNo, 1000 * secondsLeft);
-                                                           }});
+    takeUpdate(round.m_uiRoundNo, 1000 * secondsLeft);
+  }});
   link->on<uint32_t, uint8_t, BetInfo, int32_t, int8_t>(ANIMAL_G2U_BET_ACK, {this, &Self::Recv_BetAck});
   join(3806, "PX_Quorrel",
        {{ANIMAL_U2G_JOIN_ROOM_REQ, "ANIMAL_U2G_JOIN_ROOM_REQ"},
@@ -52,10 +54,10 @@ void Quorrel3D_Join::Recv_JoinRoomAck(uint32_t roundNo, uint32_t, uint32_t, cons
 
 void Quorrel3D_Join::Recv_GameBetting(const pX08_GameBetting& opening) {
   offerRound(opening.m_uiRoundNo, 0, {this, [this, opening] {
-                                        m_lastHisoryItem = opening.m_lastHisoryItem;
-                                        data.m_preTurnListColor = opening.m_preTurnListColor;
-                                        data.odds = opening.odds;
-                                      }});
+    m_lastHisoryItem = opening.m_lastHisoryItem;
+    data.m_preTurnListColor = opening.m_preTurnListColor;
+    data.odds = opening.odds;
+  }});
   if (hasParkedRound()) sendBet(std::vector<int64_t>(kBets));
 }
 

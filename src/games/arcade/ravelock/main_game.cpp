@@ -26,23 +26,22 @@ constexpr float kVolume = 0.5f;
 void MainGame::onStart() {
   join->dgBetAck.add({this, [this](bool, bool) { onFinalRollAck(); }});
   client->dgUpdateBet.add({this, [this](const BetState& bets) {
-                             if (join->m_iStu != GAME_STATE_BETTING) return;
-                             for (size_t id = 0; id < kItems; ++id) panel->item(id).SetCommonInfo(0, 0);
-                             for (size_t i = 0; i < bets.mCommonListBetID.size(); ++i)
-                               panel->item(bets.mCommonListBetID[i])
-                                   .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
-                           }});
+    if (join->m_iStu != GAME_STATE_BETTING) return;
+    for (size_t id = 0; id < kItems; ++id) panel->item(id).SetCommonInfo(0, 0);
+    for (size_t i = 0; i < bets.mCommonListBetID.size(); ++i)
+      panel->item(bets.mCommonListBetID[i])
+          .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
+  }});
   join->link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
-                                    TopBar->purse.withhold(more);
-                                    TopViewModel::Tell(
-                                        text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {more}),
-                                        {this, [this, more] { TopBar->purse.withhold(-more); }});
-                                  }});
+    TopBar->purse.withhold(more);
+    TopViewModel::Tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {more}),
+                       {this, [this, more] { TopBar->purse.withhold(-more); }});
+  }});
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {
-                                               panel->SetBetItemDieOnIndex(food);
-                                               sounds->PlayOnce(text::format("Die_{0}", {food}), kVolume);
-                                             }});
+      panel->SetBetItemDieOnIndex(food);
+      sounds->PlayOnce(text::format("Die_{0}", {food}), kVolume);
+    }});
     sharks->FoodList[food]->dgOnFoodEmit.add({this, [this, food] { onFoodItemEmit(food); }});
   }
   sharks->dgOnSilverSharkEmit.add({this, [this] { panel->item(BET_ID_SHARK_SILVER).SetGateOpen(); }});

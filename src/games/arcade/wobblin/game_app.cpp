@@ -17,45 +17,43 @@ void Wobblin_GameApp::onStart() {
   constexpr int kFrameRate = 30;
   m_originalFrameRate = std::exchange(Clock::targetFps, kFrameRate);
   m_cheatPanel->chosen.set({this, [this](int32_t key) {
-                              if (key >= D::RESULT_ANIMAL1_NONE) link->send(WOBBLIN_U2G_CHEATKEY_REQ, key);
-                            }});
+    if (key >= D::RESULT_ANIMAL1_NONE) link->send(WOBBLIN_U2G_CHEATKEY_REQ, key);
+  }});
   const auto logged = [](std::string_view what) {
     return Callback<void(int32_t)>(
         [what](int32_t result) { log::write(log::Warning, text::format("{0}: result {1}", {what, result})); });
   };
   link->on<Wobblin_CmdJoinLobbyCompleted>(WOBBLIN_G2U_JOIN_LOBBY_COMPLETE,
                                           {this, [this](const Wobblin_CmdJoinLobbyCompleted& table) {
-                                             m_cmdJoinLobbyCompleted = table;
-                                             m_beJoinedLobby = true;
-                                           }});
-  link->on<Wobblin_CmdJoinRoomAck>(WOBBLIN_G2U_JOIN_ROOM_ACK,
-                                   {this, [this](const Wobblin_CmdJoinRoomAck& room) {
-                                      if (room.m_joinedResult != D::JOIN_ROOM_RESULT_SUCCESS)
-                                        return link->leaveWith(GameLink::errorText(room.m_joinedResult));
-                                      m_cmdJoinedRoomAck = room;
-                                      m_beJoinedRoom = true;
-                                    }});
+    m_cmdJoinLobbyCompleted = table;
+    m_beJoinedLobby = true;
+  }});
+  link->on<Wobblin_CmdJoinRoomAck>(WOBBLIN_G2U_JOIN_ROOM_ACK, {this, [this](const Wobblin_CmdJoinRoomAck& room) {
+    if (room.m_joinedResult != D::JOIN_ROOM_RESULT_SUCCESS)
+      return link->leaveWith(GameLink::errorText(room.m_joinedResult));
+    m_cmdJoinedRoomAck = room;
+    m_beJoinedRoom = true;
+  }});
   link->on<>(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN, {this, [this] { m_beWaitForNextTurn = true; }}).head(&CommandHead::none);
   link->on<Wobblin_CmdRoomStateBet>(WOBBLIN_G2U_ROOM_STATUS_BET, {this, &Wobblin_GameApp::recvBet});
   link->on<Wobblin_CmdUpdateBetInfo>(WOBBLIN_G2U_UPDATE_ROOM_BET_INFO,
                                      {this, [this](const Wobblin_CmdUpdateBetInfo& info) {
-                                        if (info.m_countDown >= 0 && !arrived.beStoped) countDown(info.m_countDown);
-                                      }});
+    if (info.m_countDown >= 0 && !arrived.beStoped) countDown(info.m_countDown);
+  }});
   link->on<>(WOBBLIN_G2U_ROOM_BET_STOPED, {this, [this] { arrived.beStoped = true; }}).head(&CommandHead::none);
-  link->on<Wobblin_CmdFinalBetAck>(
-          WOBBLIN_G2U_FINAL_BET_NOTIFY_ACK,
-          {this, [this](const Wobblin_CmdFinalBetAck& ack) { finalBetResult(ack.m_finalBetResult); }})
-      .refused(logged("recv final bet error"));
+  link->on<Wobblin_CmdFinalBetAck>(WOBBLIN_G2U_FINAL_BET_NOTIFY_ACK, {this, [this](const Wobblin_CmdFinalBetAck& ack) {
+    finalBetResult(ack.m_finalBetResult);
+  }}).refused(logged("recv final bet error"));
   link->on<Wobblin_CmdRoomStatePlay>(WOBBLIN_G2U_ROOM_STATUS_PLAY, {this, &Wobblin_GameApp::recvPlay})
       .refused(logged("recv room state play error"));
   link->on<Wobblin_CmdRoomStateSettle>(WOBBLIN_G2U_ROOM_STATUS_SETTLE, {this, &Wobblin_GameApp::recvSettle})
       .refused(logged("recv room state settle error"));
-  link->on<D::KICK_OUT>(WOBBLIN_G2U_ROOM_KICKEDOUT,
-                        {this, [](const D::KICK_OUT& reason) {
-                           log::write(log::Warning, "recv room kicked out! reason: " + std::string(enumName(reason)));
-                         }});
-  link->on<>(WOBBLIN_G2U_SAY_HELLO_TIMEOUT, {this, [] { log::write(log::Warning, "recv say hello time out!"); }})
-      .head(&CommandHead::none);
+  link->on<D::KICK_OUT>(WOBBLIN_G2U_ROOM_KICKEDOUT, {this, [](const D::KICK_OUT& reason) {
+    log::write(log::Warning, "recv room kicked out! reason: " + std::string(enumName(reason)));
+  }});
+  link->on<>(WOBBLIN_G2U_SAY_HELLO_TIMEOUT, {this, [] {
+    log::write(log::Warning, "recv say hello time out!");
+  }}).head(&CommandHead::none);
   link->open(kGameId, "PX_Wobblin", std::make_unique<Wobblin_LocalServer>());
   start(keepAlive());
   start(run());

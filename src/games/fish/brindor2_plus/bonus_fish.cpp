@@ -56,9 +56,9 @@ void TorpedoFish::ToGetting() {
 void TorpedoFish::Move(Vec2 position, float angle) {
   ApplyEffect(Effect::DEFAULT);
   sprite().FadeOut(0.25f, {this, [this] {
-                             emitter().setActive(true);
-                             emitter().get<Animator>()->play("rest");
-                           }});
+    emitter().setActive(true);
+    emitter().get<Animator>()->play("rest");
+  }});
   tween::move(m_Transform, vec3(position), 1);
   TurnTo(*m_Transform, angle, 1);
   after(2, {this, &TorpedoFish::Fire});

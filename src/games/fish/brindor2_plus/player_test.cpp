@@ -9,12 +9,10 @@ GamePlayer playerOf(const char* room, std::vector<std::string> deals) {
   return player;
 }
 
-const bool kIsPlayed =
-    addPlayer([] {
-      return playerOf("", {"lose", "win", "big", "electric", "frozen", "torpedo", "flame", "level", "boss", "bomb"});
-    }) &&
-    addPlayer([] { return playerOf("_Rookie", {"lose", "win"}); }) &&
-    addPlayer([] { return playerOf("_Normal", {"lose", "torpedo"}); }) &&
-    addPlayer([] { return playerOf("_Club", {"lose", "flame"}); });
+const bool kIsPlayed = addPlayer([] {
+  return playerOf("", {"lose", "win", "big", "electric", "frozen", "torpedo", "flame", "level", "boss", "bomb"});
+}) && addPlayer([] { return playerOf("_Rookie", {"lose", "win"}); }) &&
+                       addPlayer([] { return playerOf("_Normal", {"lose", "torpedo"}); }) &&
+                       addPlayer([] { return playerOf("_Club", {"lose", "flame"}); });
 
 }  // namespace

@@ -35,9 +35,9 @@ void TigerShark::OnSpawned() {
   ToggleCollision(false);
   m_bSetCollider = m_bShowDisappearEfft = false;
   after(0.1f, {this, [this] {
-                 stage().sound->PlaySFX(Sfx::TIGER_SHARK_OUT);
-                 openSwirl("swirlPosition/appear");
-               }});
+    stage().sound->PlaySFX(Sfx::TIGER_SHARK_OUT);
+    openSwirl("swirlPosition/appear");
+  }});
 }
 
 void TigerShark::Sync(float syncTime) {

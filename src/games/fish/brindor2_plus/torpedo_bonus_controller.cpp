@@ -31,9 +31,9 @@ Routine BD2Plus_TorpedoBonusController::WaitNotificationFinished(int32_t code) {
   constexpr float kTimeToAim = 15;
   co_await seconds(4);
   const Callback<void()> shoot{this, [this, code] {
-                                 endAiming();
-                                 m_step = start(ShootInternal(code, m_PlayerDragPanel->torpedoPosition()));
-                               }};
+    endAiming();
+    m_step = start(ShootInternal(code, m_PlayerDragPanel->torpedoPosition()));
+  }};
   stage().ui->timer().StartTimer(kTimeToAim, shoot);
   m_PlayerDragPanel->onRelease = shoot;
   m_PlayerDragPanel->TogglePanel(true);

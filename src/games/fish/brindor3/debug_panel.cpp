@@ -42,9 +42,9 @@ class DebugPanel : public Component {
     const int first = m_autoItem + 1;
     for (int mode = 0; mode < int(std::size(kModes)); ++mode)
       m_List->AddItem(words(mode), {this, [this, mode, words, first] {
-                                      fish::Debug::silent ^= 1U << mode;
-                                      m_List->ChangeItemText(first + mode, words(mode));
-                                    }});
+        fish::Debug::silent ^= 1U << mode;
+        m_List->ChangeItemText(first + mode, words(mode));
+      }});
   }
   void keepFiring(bool isOn) {
     if (!isOn && _autoEnabled) invoke({this, [this] { m_Events->EVENT_TOGGLE_AUTO_SHOOT(true); }}, 1);
@@ -53,10 +53,9 @@ class DebugPanel : public Component {
   void listJackpots() {
     const auto add = [this](const char* words, Callback<void()> show) {
       m_List->AddItem(words, {this, [this, show] {
-                                m_Data->jpPromoteNotify = {.m_cPromote = Notice::TreasureEvent,
-                                                           .m_vecBigWinLimit = {10000, 5000}};
-                                show();
-                              }});
+        m_Data->jpPromoteNotify = {.m_cPromote = Notice::TreasureEvent, .m_vecBigWinLimit = {10000, 5000}};
+        show();
+      }});
     };
     const auto award = [this](int32_t win, int32_t energy) -> Callback<void()> {
       return {this, [this, win, energy] { m_Treasure->ShowAward({.m_iFinalWin = win, .m_iJPEnergyBar = energy}); }};

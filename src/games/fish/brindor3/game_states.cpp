@@ -33,8 +33,8 @@ GameplayState::GameplayState(GameStateMachine& gsm) : fish::GameplayState(gsm), 
   const auto supplies = [this]<class Record>(Event<const std::vector<Record>&>& event,
                                              void (FishSystem::*take)(const Record&)) {
     event.add({this, [this, take](const std::vector<Record>& fishes) {
-                 if (isActive()) supply(fishes, take);
-               }});
+      if (isActive()) supply(fishes, take);
+    }});
   };
   supplies(network.onSupplySpecificFishes, &FishSystem::SupplyFish);
   supplies(network.onSupplyPathFishes, &FishSystem::SupplyFish);

@@ -66,34 +66,32 @@ GamePlayer fishPlayer(std::string name) {
           .deals = {"lose", "win", "big"},
           .rests =
               [lastBusy] {
-                if (isBusy()) *lastBusy = Clock::real();
-                return Clock::real() > *lastBusy + kQuiet;
-              },
+    if (isBusy()) *lastBusy = Clock::real();
+    return Clock::real() > *lastBusy + kQuiet;
+  },
           .begin =
               [lastBusy](eng::Driver& d) {
-                int64_t credit = digitsOf(d.read(ownCredit()));
-                d.run(0.2);  // a fish that was dealt has come by then
-                d.press("Canvas/Field");
-                d.until(
-                    [&] {
-                      const int64_t before = std::exchange(credit, digitsOf(d.read(ownCredit())));
-                      return credit < before;
-                    },
-                    20);
-                d.release();
-                *lastBusy = Clock::real();
-              },
+    int64_t credit = digitsOf(d.read(ownCredit()));
+    d.run(0.2);  // a fish that was dealt has come by then
+    d.press("Canvas/Field");
+    d.until([&] {
+      const int64_t before = std::exchange(credit, digitsOf(d.read(ownCredit())));
+      return credit < before;
+    }, 20);
+    d.release();
+    *lastBusy = Clock::real();
+  },
           .taps = {"RoomMatch/Rooms/Page 1/Table 1", "RoomMatch/Rooms/Page 2/Table 1", "RoomMatch/Rooms/Page 0/Table 1",
                    "RoomMatch/Join/Close"},
           .answer = &confirmLostLine,
           .credit = ownCredit(),
           .leave =
               [](eng::Driver& d) {
-                openMenu(d);
-                d.tap(kHome);
-                d.run(0.3);
-                if (d.canTap("RoomMatch/Lobby")) d.tap("RoomMatch/Lobby");
-              },
+    openMenu(d);
+    d.tap(kHome);
+    d.run(0.3);
+    if (d.canTap("RoomMatch/Lobby")) d.tap("RoomMatch/Lobby");
+  },
           .longestRound = 120};
 }
 

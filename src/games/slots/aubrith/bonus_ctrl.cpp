@@ -123,8 +123,9 @@ Routine Aubrith_BonusCtrl::nextStage() {
   if (stage == kPageStages) {
     Sequence()
         .then(tween::scale(m_goStages, {0.1f, 0.1f, 1}, kHalf))
-        .call({this, [this, stage] { showStageState(stage); }})
-        .then(tween::scale(m_goStages, {1, 1, 1}, kHalf));
+        .call({this, [this, stage] {
+      showStageState(stage);
+    }}).then(tween::scale(m_goStages, {1, 1, 1}, kHalf));
   } else {
     showStageState(stage);
   }

@@ -95,7 +95,8 @@ void AUBonusLampGroupCtrl::showChangeStageImage(int32_t town) {
     darken(lamp, 0);
     Sequence()
         .then(tween::scale(picture, {0.1f, 0.1f, 1}, kHalf).ease(Ease::Linear))
-        .call({this, [this, town] { setTown(town); }})
-        .then(tween::scale(picture, {1, 1, 1}, kHalf).ease(Ease::Linear));
+        .call({this, [this, town] {
+      setTown(town);
+    }}).then(tween::scale(picture, {1, 1, 1}, kHalf).ease(Ease::Linear));
   }
 }

@@ -27,18 +27,18 @@ void Bexalt_GameManager::connect() {
   onAnswer<pX16_MainGameSpin>(BX_U2G_SPIN_REQ, {this, &Bexalt_GameManager::takeSpin});
   onAnswer<pX16_FreeGame>(BX_U2G_FREE_REQ, {this, &Bexalt_GameManager::takeFreeSpin});
   onAnswer<pX16_SunTemple>(BX_U2G_SUN_TEMPLE_REQ, {this, [this](const pX16_SunTemple& found) {
-                                                     temple = found;
-                                                     temple.m_iThisWin = credits(found.m_iThisWin);
-                                                     temple.m_iTotalWin = credits(found.m_iTotalWin);
-                                                     answered();
-                                                   }});
+    temple = found;
+    temple.m_iThisWin = credits(found.m_iThisWin);
+    temple.m_iTotalWin = credits(found.m_iTotalWin);
+    answered();
+  }});
   for (const CommandType settled : {BX_U2G_SPIN_SETTLE_REQ, BX_U2G_FREE_SETTLE_REQ, BX_U2G_SUN_TEMPLE_SETTLE_REQ})
     onAnswer(settled, Callback<void()>{this, [this] { answered(); }});
   Lines->next.add({this, [this](int32_t line) {
-                     SndMgr->Play("RUN_LINE");
-                     SpinBar& bar = Bars->bottom();
-                     bar.SetWinMoneyNow(m_iShownWin += m_winLines[size_t(line)].m_lineWin);
-                   }});
+    SndMgr->Play("RUN_LINE");
+    SpinBar& bar = Bars->bottom();
+    bar.SetWinMoneyNow(m_iShownWin += m_winLines[size_t(line)].m_lineWin);
+  }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(BX_U2G_CHEAT_REQ, key); }});
   open(Bexalt_Protocol::kGameID, Bexalt_Protocol::kGameName, {});
 }

@@ -55,9 +55,8 @@ void Crelix777_MainGame::connect() {
                                                                        {this, &Crelix777_MainGame::takeStrips})
       .refused(giveUp);
   onRawAnswer(MAIN_SPIN, {this, &Crelix777_MainGame::Recv_MainSpinAck}).refused({this, [this](int32_t) {
-                                                                                   chargeFailed(play.m_vecReelMatrix,
-                                                                                                GameLink::errorText(0));
-                                                                                 }});
+    chargeFailed(play.m_vecReelMatrix, GameLink::errorText(0));
+  }});
   onAnswer<Crelix777_FeatureData>(FEATURE_SPIN, {FeatureGame.get(), &Crelix777_FeatureGame::takeFeatureSpin});
   onAnswer<Crelix777_OwnJPData>(CRELIXJP_SPIN, {FeatureGame.get(), &Crelix777_FeatureGame::takeWheelSpin});
   for (const auto settled : {MAIN_SETTLE, FEATURE_SETTLE, CRELIXJP_SETTLE})

@@ -13,16 +13,13 @@ DW_MainGame::DW_MainGame() { rules.turboWait = 0; }
 
 void DW_MainGame::connect() {
   Truck_MustHitGame::connect();
-  Link->on<DW_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this,
-                                                  [this](const DW_JoinData& join) {
-                                                    takeSettings(join.m_count, join.m_gameInfo);
-                                                    takeJoin(join.m_seat, join.m_last, join.m_themeSetting,
-                                                             join.m_jackpot);
-                                                  }})
-      .head(&resultHead);
+  Link->on<DW_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this, [this](const DW_JoinData& join) {
+    takeSettings(join.m_count, join.m_gameInfo);
+    takeJoin(join.m_seat, join.m_last, join.m_themeSetting, join.m_jackpot);
+  }}).head(&resultHead);
   onAnswer<SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const SpinData& spin) {
-                                               takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
-                                             }});
+    takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
+  }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEATKEY_REQ, uint16_t(key)); }});
   open(dromwell::kGame.id, dromwell::kGame.name,
        std::make_unique<trucks::LocalServer<DW_JoinData, SpinData>>(dromwell::kGame));

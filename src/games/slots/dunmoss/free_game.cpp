@@ -80,9 +80,9 @@ void JQ_FreeGameView::ClearFreeViewAndChangeToMain() {
   constexpr float kFade = 0.5f;
   const auto whole = trs_FreeBG->color;
   tween::fade(trs_FreeBG, 0, kFade).onDone({this, [this, whole] {
-                                              trs_FreeBG->setEnabled(false);
-                                              trs_FreeBG->color = whole;
-                                            }});
+    trs_FreeBG->setEnabled(false);
+    trs_FreeBG->color = whole;
+  }});
   trs_MainBG->setEnabled(true);
   m_ready->object().setActive(true);
   SetAlphaWheel(0);

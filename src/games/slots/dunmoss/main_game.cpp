@@ -44,9 +44,9 @@ void JQ_GameFlowStateMachine::connect() {
   onAnswer<int32_t>(Dunmoss_G2U_SPIN_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
   onAnswer<int32_t, int8_t>(Dunmoss_G2U_FREEGAME_START_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeStartAck});
   onAnswer<FreeSpinAck>(Dunmoss_G2U_FREEGAME_SPIN_ACK, {this, [this](const FreeSpinAck& ack) {
-                                                          FreeGame->take(ack);
-                                                          takeWin(ack.m_iTotalWin, -1, true);
-                                                        }});
+    FreeGame->take(ack);
+    takeWin(ack.m_iTotalWin, -1, true);
+  }});
   onAnswer<int32_t>(Dunmoss_G2U_FREEGAME_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
   onAnswer<int32_t, uint8_t>(Dunmoss_G2U_DOUBLE_START_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleStartAck});
   onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleSpinAck});
@@ -57,9 +57,9 @@ void JQ_GameFlowStateMachine::connect() {
     return state < 0 || state >= int32_t(std::size(kPickStates)) ? -1 : kPickStates[state];
   };
   Reels->rests.add({this, [this](int cell) {
-                      FeatureView->Wheel->DisableFreeSymbol(cell);
-                      Shows->PlayStopSymbolAni(cell);
-                    }});
+    FeatureView->Wheel->DisableFreeSymbol(cell);
+    Shows->PlayStopSymbolAni(cell);
+  }});
   open(kGameID, kGameName, std::make_unique<JQ_LocalServer>());
 }
 

@@ -13,11 +13,9 @@ REGISTER_COMPONENT(Dunmoss::JQ_WheelMgr)
 void JQ_SoundMgr::FadeOutByOrder(int32_t order, float secs) {
   auto& sounds = plexaslib::SoundManager::Instance();
   m_fades[order].kill();
-  m_fades[order] =
-      tween::value(
-          this, sounds.GetSoundVolumeByOrder(order), 0, secs,
-          {this, [order](float volume) { plexaslib::SoundManager::Instance().SetSoundVolumeByOrder(order, volume); }})
-          .onDone({this, [this, order] { StopSoundByOrder(order); }});
+  m_fades[order] = tween::value(this, sounds.GetSoundVolumeByOrder(order), 0, secs, {this, [order](float volume) {
+    plexaslib::SoundManager::Instance().SetSoundVolumeByOrder(order, volume);
+  }}).onDone({this, [this, order] { StopSoundByOrder(order); }});
 }
 
 void JQ_SoundMgr::StopSoundIncludeFadeOutByOrder(int32_t order) {

@@ -28,18 +28,15 @@ void Elvarra_MainGame::connect() {
   Link->on<Elvarra_ThemeInfo, Elvarra_GameSettings, Elvarra_RecoverData, std::vector<int32_t>, int32_t, int32_t,
            int32_t>(ELVARRA_G2U_JOIN_LOBBY_COMPLETE, {this, &Elvarra_MainGame::Recv_JoinLobbyComplete});
   Link->store(ELVARRA_G2U_ASK_FREEGAME_REEL_ACK, m_vecFreeReelData).then({this, [this] {
-                                                                            Link->request(
-                                                                                ELVARRA_U2G_ASK_RESPINGAME_REEL_REQ);
-                                                                          }});
+    Link->request(ELVARRA_U2G_ASK_RESPINGAME_REEL_REQ);
+  }});
   Link->store(ELVARRA_G2U_ASK_RESPINGAME_REEL_ACK, m_vecRespinReelData).then({this, [this] {
-                                                                                Link->request(
-                                                                                    ELVARRA_U2G_ASK_MAINGAME_REEL_REQ);
-                                                                              }});
+    Link->request(ELVARRA_U2G_ASK_MAINGAME_REEL_REQ);
+  }});
   Link->store(ELVARRA_G2U_ASK_MAINGAME_REEL_ACK, m_vecMainReelData).then({this, [this] {
-                                                                            if (play.m_vecReelMatrix.empty())
-                                                                              throw Error("the room has not been told");
-                                                                            joinComplete();
-                                                                          }});
+    if (play.m_vecReelMatrix.empty()) throw Error("the room has not been told");
+    joinComplete();
+  }});
 
   onAnswer<Elvarra_SpinAck>(ELVARRA_G2U_MAINGAME_SPIN_ACK, {this, &Elvarra_MainGame::Recv_SpinAck}).head(&counterLast);
   onAnswer<Elvarra_RespinAck>(ELVARRA_G2U_MAINGAME_RESPIN_ACK, {this, &Elvarra_MainGame::Recv_ReSpinAck})
@@ -50,10 +47,8 @@ void Elvarra_MainGame::connect() {
        {ELVARRA_G2U_MAINGAME_SETTLE_ACK, ELVARRA_G2U_MAINGAME_RESETTLE_ACK, ELVARRA_G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Elvarra_MainGame::takeState}).head(&counterLast);
   onAnswer<Elvarra_ChargeFailed>(ELVARRA_G2U_CHARGE_FAILED, {this, [this](const Elvarra_ChargeFailed& failed) {
-                                                               chargeFailed(
-                                                                   checked(failed.m_vecFakeReelFace),
-                                                                   game_result::unchargedText(failed.m_iReason));
-                                                             }});
+    chargeFailed(checked(failed.m_vecFakeReelFace), game_result::unchargedText(failed.m_iReason));
+  }});
   InfoMgr->opened.add({this, &Elvarra_MainGame::askAnew});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ELVARRA_U2G_CHEAT_REQ, key); }});
   open(Elvarra_Protocol::kGameID, Elvarra_Protocol::kGameName, {});

@@ -55,9 +55,9 @@ void Elvarra_ShowResult::growAway(int entry) {
   const Ref<Image> symbol = cell(entry).m_img;
   tween::scale(symbol->object(), {kScale, kScale, 1}, kTime).ease(Ease::OutQuad);
   tween::fade(symbol, 0, kTime).ease(Ease::OutQuad).onDone({this, [this, entry] {
-                                                              cell(entry).m_img->color.a = 1;
-                                                              cell(entry).Hide();
-                                                            }});
+    cell(entry).m_img->color.a = 1;
+    cell(entry).Hide();
+  }});
 }
 
 void Elvarra_ShowResult::flare(int entry) {

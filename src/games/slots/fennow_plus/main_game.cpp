@@ -46,9 +46,9 @@ void MainGameStage::connect() {
   Link->on<>(FNW_G2U_JOIN_ROOM_ACK, {this, &MainGameStage::Recv_JoinRoomAck});
   Link->on<>(FNW_G2U_MAIN_SETTLE_ACK, {this, &MainGameStage::checkMoney});
   Link->on<Cmd_BroadcastJP>(FNW_G2U_BROADCAST_3JP, {this, [this](const Cmd_BroadcastJP& jackpots) {
-                                                      if (m_stageFreeGame->isPlaying()) return;
-                                                      m_jackpots->_UpdateJPRollingTo(jackpots.m_jpMoney);
-                                                    }});
+    if (m_stageFreeGame->isPlaying()) return;
+    m_jackpots->_UpdateJPRollingTo(jackpots.m_jpMoney);
+  }});
   onAnswer<Cmd_MainSpinAck>(FNW_G2U_MAIN_SPIN_ACK, {this, &MainGameStage::Recv_MainSpinAck});
   onAnswer<Cmd_FreeSpinAck>(FNW_G2U_FREEGAME_SPIN_ACK, {m_stageFreeGame.get(), &FreeGameStage::Recv_FreeSpinAck});
   onAnswer<Cmd_Bonus1SpinAck>(FNW_G2U_BONUS_SHOOTING_ACK, {m_stageBonus1.get(), &Bonus1Stage::Recv_SpinAck});
@@ -58,9 +58,9 @@ void MainGameStage::connect() {
   onAnswer<Cmd_Bonus3DartAck>(FNW_G2U_BONUS_DARTING_ACK, {m_stageBonus3.get(), &Bonus3Stage::Recv_SpinAck});
   m_jackpots->totalBet = {this, [this] { return Bars->bottom().GetNowTotalBet(); }};
   Cheats->chosen.add({this, [this](int32_t key) {
-                        if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
-                        Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);
-                      }});
+    if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
+    Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);
+  }});
   open(kGameID, kGameName, std::make_unique<MGLocalServer>());
 }
 
@@ -123,11 +123,10 @@ void MainGameStage::Recv_MainSpinAck(const Cmd_MainSpinAck& ack) {
   if (ack.m_result < 0) {  // the reels run until the player has read why
     play.m_vecReelMatrix = faceOf({1, 2, 3, 4, 5, 6, 7, 8, 3, 2, 1, 4, 5, 5, 6});
     if (lacksMoney()) return SndMgr->StopMusic(), chargeFailed(play.m_vecReelMatrix);
-    return tell(ack.m_result == -1 ? GameErrorCode::BET_ERROR : GameErrorCode::SERVER_RESPONSE_ERROR,
-                {this, [this] {
-                   SndMgr->StopMusic();
-                   spinRefused();
-                 }});
+    return tell(ack.m_result == -1 ? GameErrorCode::BET_ERROR : GameErrorCode::SERVER_RESPONSE_ERROR, {this, [this] {
+      SndMgr->StopMusic();
+      spinRefused();
+    }});
   }
   checkLines(ack.m_winLineLeft);
   checkLines(ack.m_winLineRight);

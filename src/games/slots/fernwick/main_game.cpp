@@ -14,12 +14,11 @@ FRW_MainGame::FRW_MainGame() { rules.turboWait = 0.1f; }
 void FRW_MainGame::connect() {
   Truck_MainGame::connect();
   Link->on<FRW_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this, [this](const FRW_JoinData& join) {
-                                                     takeJoin(join.m_seat, join.m_last, join.m_themeSetting,
-                                                              join.m_jackpot);
-                                                   }});
+    takeJoin(join.m_seat, join.m_last, join.m_themeSetting, join.m_jackpot);
+  }});
   onAnswer<SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const SpinData& spin) {
-                                               takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
-                                             }});
+    takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
+  }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEATKEY_REQ, uint16_t(key)); }});
   open(fernwick::kGame.id, fernwick::kGame.name,
        std::make_unique<trucks::LocalServer<FRW_JoinData, SpinData>>(fernwick::kGame));

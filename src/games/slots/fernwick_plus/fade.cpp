@@ -11,8 +11,8 @@ void fade(Ref<Panel> panel, float alpha, float secs) {
   }
   object.setActive(true);
   tween::fade(panel, alpha, secs).ease(Ease::InCubic).onDone({&object, [&object, alpha] {
-                                                                object.setActive(alpha > 0);
-                                                              }});
+    object.setActive(alpha > 0);
+  }});
 }
 
 }  // namespace fernwick_plus

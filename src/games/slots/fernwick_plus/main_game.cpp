@@ -23,18 +23,15 @@ FRWP_MainGame::FRWP_MainGame() {
 
 void FRWP_MainGame::connect() {
   Truck_MustHitGame::connect();
-  Link->on<FRWP_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this,
-                                                    [this](const FRWP_JoinData& join) {
-                                                      m_look = join.m_look;
-                                                      takeSettings(join.m_count, join.m_gameInfo);
-                                                      takeJoin(join.m_seat, join.m_last, join.m_themeSetting,
-                                                               join.m_jackpot);
-                                                    }})
-      .head(&resultHead);
+  Link->on<FRWP_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this, [this](const FRWP_JoinData& join) {
+    m_look = join.m_look;
+    takeSettings(join.m_count, join.m_gameInfo);
+    takeJoin(join.m_seat, join.m_last, join.m_themeSetting, join.m_jackpot);
+  }}).head(&resultHead);
   onAnswer<FRWP_SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const FRWP_SpinData& spin) {
-                                                    m_look = spin.m_look;
-                                                    takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
-                                                  }});
+    m_look = spin.m_look;
+    takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
+  }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEATKEY_REQ, key); }});
   open(fernwick_plus::kGame.id, fernwick_plus::kGame.name,
        std::make_unique<trucks::LocalServer<FRWP_JoinData, FRWP_SpinData>>(fernwick_plus::kGame));

@@ -13,8 +13,8 @@ namespace QEB_GAME_EX {
 void G88_FreeGameCtrl::onCreate() {
   BoardFreeGame::onCreate();
   Event_ProcessFinished.add({this, [this](SpecialGameBase&) {
-                               if (m_dThisWin > 0) audio::once("normal_win01");
-                             }});
+    if (m_dThisWin > 0) audio::once("normal_win01");
+  }});
 }
 
 void G88_FreeGameCtrl::EnterSpecialGameOpening(const Json& script) {

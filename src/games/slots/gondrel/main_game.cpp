@@ -20,11 +20,11 @@ void Gondrel_MainGame::connect() {
   using namespace line_slots;
   onJoin<Gondrel_GameSettings, RecoverData>(
       {this, [this](const Gondrel_GameSettings& settings, const RecoverData& recovery) {
-         takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
-       }});
+    takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
+  }});
   onMainSpin<Gondrel_MainSpinAck>({this, [this](const Gondrel_MainSpinAck& ack) {
-                                     takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, ack.m_vecLineInfo);
-                                   }});
+    takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, ack.m_vecLineInfo);
+  }});
   onAnswer<int32_t, int32_t>(FREE_GAME_START, {this, &Gondrel_MainGame::takeFreeStart});
   onAnswer<Gondrel_FreeSpinAck>(FREE_GAME_SPIN, {this, &Gondrel_MainGame::takeFreeSpin<Gondrel_FreeSpinAck>});
   open(Gondrel_Protocol::kGameID, Gondrel_Protocol::kGameName, std::make_unique<Gondrel_LocalServer>());

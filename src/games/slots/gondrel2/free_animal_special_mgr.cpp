@@ -14,10 +14,10 @@ static bool isLion(int symbol) { return symbol == Gondrel2_Protocol::Lion; }
 void Gondrel2_FreeAnimalSpecialMgr::onCreate() {
   BigWildReel->passes.add({this, [this] { GameData->sound(Gondrel2_GameData::BigWildPasses); }});
   BigWildReel->lands.add({this, [this] {
-                            GameData->shake("BigWild_B");
-                            GameData->sound(Gondrel2_GameData::BigWildLands);
-                            m_goBigWildSmoke->play();
-                          }});
+    GameData->shake("BigWild_B");
+    GameData->sound(Gondrel2_GameData::BigWildLands);
+    m_goBigWildSmoke->play();
+  }});
 }
 
 void Gondrel2_FreeAnimalSpecialMgr::onSpin(AnimalID animal) {

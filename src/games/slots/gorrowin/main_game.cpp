@@ -165,9 +165,9 @@ void GR_MainGame::showLine(int32_t amount, uint8_t special) {
   m_szLineWinSe = slot::winRate(amount, play.m_iTotalBet) >= kBigOdds ? "SE_WIN_BIG_ODDS" : "SE_WIN_SMALL_ODDS";
   SndMgr->Play(m_szLineWinSe);
   WinLineCtrl->ShowWinEffect({this, [this, item = line().m_cOddsSymbolIndex, special] {
-                                OwnWheelMgr->ShowWinEffect();
-                                OddsItemMgr->ShowWinEffect(item, special);
-                              }});
+    OwnWheelMgr->ShowWinEffect();
+    OddsItemMgr->ShowWinEffect(item, special);
+  }});
   OtherUICtrl->ShowWildWinAnim();
 }
 
@@ -234,8 +234,8 @@ Routine GR_MainGame::showYouWin() {
   Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
   constexpr double kLongestRoll = 3;  // each stake of a mini game begins the roll anew
   co_await until({this, [this, latest = Clock::now() + kLongestRoll] {
-                    return (m_bHasRolled || Clock::now() > latest) && m_RewardMgr->IsRewardEnd();
-                  }});
+    return (m_bHasRolled || Clock::now() > latest) && m_RewardMgr->IsRewardEnd();
+  }});
   TopBar->SetFinishRollingCB({});
 }
 

@@ -23,27 +23,26 @@ void GR_MainGame::connect() {
   link.on<int32_t, int32_t, GR_ThemeSettings, GR_GameSettings, GR_RecoverData, line_slots::JPSetting>(
           JOIN_LOBBY_COMPLETE, {this, &GR_MainGame::takeJoin})
       .head(&CommandHead::withResult);
-  onAnswer<int32_t, GR_ReelInfo>(REEL_INFO, {this,
-                                             [this](int32_t, const GR_ReelInfo& strips) {
-                                               m_ReelInfo = strips;
-                                               m_bRecvReelInfo = true;
-                                               joinComplete();
-                                             }})
-      .head(&CommandHead::withResult);
+  onAnswer<int32_t, GR_ReelInfo>(REEL_INFO, {this, [this](int32_t, const GR_ReelInfo& strips) {
+    m_ReelInfo = strips;
+    m_bRecvReelInfo = true;
+    joinComplete();
+  }}).head(&CommandHead::withResult);
   onAnswer<GR_MainGameSpinAck>(MAINGAME_SPIN, {this, &GR_MainGame::takeSpin}).head(&CommandHead::withError);
   onAnswer<int32_t>(MAINGAME_SETTLE, {this, &GR_MainGame::takeState});
   link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &GR_MainGame::answered}).asked();
   onAnswer<int32_t>(MUSTHITBY_JPGAME_SETTLE, {this, &GR_MainGame::takeState});
-  link.on<int32_t>(CHEAT, [](int32_t result) { log::write(log::Debug, text::format("Cheat: {0}", {result})); })
-      .head(&CommandHead::none);
+  link.on<int32_t>(CHEAT, [](int32_t result) {
+    log::write(log::Debug, text::format("Cheat: {0}", {result}));
+  }).head(&CommandHead::none);
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &GR_MainGame::moment};
   m_jackpot.convertStates = {this, [this](int32_t state) -> int32_t {
-                               play.m_iState = state;
-                               if (state == GR_Protocol::MAINGAME) return pX_JpCtrlBase::MAIN_GAME;
-                               return state == GR_Protocol::JPGAME ? pX_JpCtrlBase::JP_GAME : -1;
-                             }};
+    play.m_iState = state;
+    if (state == GR_Protocol::MAINGAME) return pX_JpCtrlBase::MAIN_GAME;
+    return state == GR_Protocol::JPGAME ? pX_JpCtrlBase::JP_GAME : -1;
+  }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   open(GR_Protocol::kGameID, GR_Protocol::kGameName, std::make_unique<GR_LocalServer>());
 }

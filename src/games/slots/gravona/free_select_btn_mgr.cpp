@@ -46,7 +46,7 @@ void GV_FreeSelectBtnMgr::fadeClosedDoor() {
   m_goFreeSelectCntr->setActive(false);
   const Ref<Image> door = m_aniCloseDoor->object().get<Image>();
   tween::fade(door, 0, 0.3f).onDone({this, [door] {
-                                       door->setEnabled(false);
-                                       door->color = {};
-                                     }});
+    door->setEnabled(false);
+    door->color = {};
+  }});
 }

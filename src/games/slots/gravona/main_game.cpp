@@ -12,8 +12,8 @@ void GV_MainGame::onStart() {
   LongRound::onStart();
   m_WildObjMgr->firstLanded.add({m_GravonaMgr.get(), &GV_GravonaMgr::GravonaGetCoin});
   m_WildObjMgr->allLanded.add({this, [this] {
-                                 if (m_ShowResult->m_bHaveWildSym) m_GravonaMgr->ChkTree(play().m_iBowlLv);
-                               }});
+    if (m_ShowResult->m_bHaveWildSym) m_GravonaMgr->ChkTree(play().m_iBowlLv);
+  }});
 }
 
 void GV_MainGame::setUpBets() {

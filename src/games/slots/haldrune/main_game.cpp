@@ -22,17 +22,17 @@ HDR_MainGame::HDR_MainGame() {
 void HDR_MainGame::connect() {
   using namespace line_slots;
   onJoin<HDR_GameSettings, RecoverData>({this, [this](const HDR_GameSettings& settings, const RecoverData& recovery) {
-                                           OwnFreeGame->m_vec_iFreeGameTimes = settings.m_vec_iFreeGameTimes;
-                                           takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
-                                         }});
+    OwnFreeGame->m_vec_iFreeGameTimes = settings.m_vec_iFreeGameTimes;
+    takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
+  }});
   onMainSpin<HDR_MainSpinAck>({this, [this](const HDR_MainSpinAck& ack) {
-                                 takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
-                               }});
+    takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
+  }});
   onAnswer<int32_t, int32_t>(FREE_GAME_START, {this, &HDR_MainGame::takeFreeStart});
   onAnswer<HDR_FreeSpinAck>(FREE_GAME_SPIN, {this, [this](const HDR_FreeSpinAck& ack) {
-                                               OwnFreeGame->m_vecHitWild = ack.m_vec_ucHitWild;
-                                               takeFreeSpin(ack);
-                                             }});
+    OwnFreeGame->m_vecHitWild = ack.m_vec_ucHitWild;
+    takeFreeSpin(ack);
+  }});
   open(HDR_Protocol::kGameID, HDR_Protocol::kGameName, std::make_unique<HDR_LocalServer>());
 }
 

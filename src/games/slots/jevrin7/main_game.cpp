@@ -31,15 +31,15 @@ void Jevrin7_MainGame::connect() {
   using namespace line_slots;
   onJoin<Jevrin7_GameSettings, Jevrin7_RecoverData>(
       {this, [this](const Jevrin7_GameSettings& settings, const Jevrin7_RecoverData& recovery) {
-         OwnFreeGame->m_vec_ucFreeGameTimes = settings.m_vec_ucFreeGameTimes;
-         std::vector<std::vector<int32_t>> odds;
-         for (const uint32_t ofSymbol : settings.m_vec_uiMainSymbolOdds) odds.push_back({int32_t(ofSymbol)});
-         takeGame(std::move(odds), recovery);
-       }});
+    OwnFreeGame->m_vec_ucFreeGameTimes = settings.m_vec_ucFreeGameTimes;
+    std::vector<std::vector<int32_t>> odds;
+    for (const uint32_t ofSymbol : settings.m_vec_uiMainSymbolOdds) odds.push_back({int32_t(ofSymbol)});
+    takeGame(std::move(odds), recovery);
+  }});
   onMainSpin<Jevrin7_MainSpinAck>({this, [this](const Jevrin7_MainSpinAck& ack) {
-                                     play.m_iFreeGameTotalCnt = ack.m_ucTotalTimes;
-                                     takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
-                                   }});
+    play.m_iFreeGameTotalCnt = ack.m_ucTotalTimes;
+    takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
+  }});
   onAnswer<int32_t>(FREE_GAME_START, {this, [this](int32_t state) { takeFreeStart(play.m_iFreeGameTotalCnt, state); }});
   onAnswer<Jevrin7_FreeSpinAck>(FREE_GAME_SPIN, {this, &Jevrin7_MainGame::takeFreeSpin<Jevrin7_FreeSpinAck>});
   open(Jevrin7_Protocol::kGameID, Jevrin7_Protocol::kGameName, std::make_unique<Jevrin7_LocalServer>());
@@ -48,8 +48,8 @@ void Jevrin7_MainGame::connect() {
 void Jevrin7_MainGame::SetScatterCB() {
   ResultShowMgr->m_cbScatterPreAnim = {this, [this](int reel) { m_arrScatterAnim.at(size_t(reel))->setActive(true); }};
   ResultShowMgr->m_cbScatterPreAnimStop = {this, [this] {
-                                             for (const Ref<Object>& light : m_arrScatterAnim) light->setActive(false);
-                                           }};
+    for (const Ref<Object>& light : m_arrScatterAnim) light->setActive(false);
+  }};
   ResultShowMgr->m_cbScatterSymbolWinSound = {this, [this] { SndMgr->playOn(kSymbolWinChannel, {"SE_SOUNDFX", 0}); }};
 }
 

@@ -34,9 +34,9 @@ void Ksn_FreeObject::endAnnouncement() {
   m_aniFreeAnnoucemntPannel->play("Annoucement_end");
   invoke({this,
           [this] {
-            m_aniFreeAnnoucemntPannel->object().setActive(false);
-            hideCover(0.3f);
-          }},
+    m_aniFreeAnnoucemntPannel->object().setActive(false);
+    hideCover(0.3f);
+  }},
          0.5);
 }
 

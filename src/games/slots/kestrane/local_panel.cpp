@@ -13,9 +13,9 @@ void Ksn_LocalPanel::onStart() {
   };
   const auto addClosing = [this, server](const char* words, void (Ksn_LocalServer::*choose)()) {
     add(words, {this, [this, server, choose] {
-                  if (m_MenuBg->activeSelf()) toggle();
-                  (server().*choose)();
-                }});
+      if (m_MenuBg->activeSelf()) toggle();
+      (server().*choose)();
+    }});
   };
   add("Main game", {this, [server] { server().MainGameStatus(); }});
   addClosing("No win", &Ksn_LocalServer::MainGameNoWinStatus);

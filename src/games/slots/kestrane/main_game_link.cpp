@@ -63,25 +63,25 @@ void Ksn_MainGame::connect() {
   };
 
   link.left.add({this, [this] {
-                   halt();
-                   audio().StopSound(true);
-                   audio().StopMusic();
-                 }});
+    halt();
+    audio().StopSound(true);
+    audio().StopMusic();
+  }});
   link.open(kGameID, kGameName, std::make_unique<Ksn_LocalServer>());
 }
 
 void Ksn_MainGame::listenToPlayer() {
   seat().take(*gameManager->Link, *gameManager->Bars, *m_Info);
   seat().gate = {this, [this] {
-                   const Ksn_ThemeInfo& theme = data().m_ThemeInfo;
-                   return slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
-                 }};
+    const Ksn_ThemeInfo& theme = data().m_ThemeInfo;
+    return slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
+  }};
   seat().spin.add({this, &Ksn_MainGame::onSpinClick});
   seat().stop.add({this, [this] { audio().PlayOnce("Spin", 0.5f); }});
   seat().betChanged.add({this, &Ksn_MainGame::onPosiNegaBtnClick});
   seat().pagesTurned.add({this, [this] {
-                            if (m_Info->isShown()) audio().PlayOnce("InfoBtn", 1);
-                          }});
+    if (m_Info->isShown()) audio().PlayOnce("InfoBtn", 1);
+  }});
   m_Info->closed.add({this, [this] { audio().PlayOnce("InfoClose", 1); }});
   m_Cheats->chosen.add({this, [this](int32_t key) { gameManager->Link->send(CHEAT, key); }});
 }

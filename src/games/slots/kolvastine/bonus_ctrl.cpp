@@ -20,8 +20,8 @@ constexpr float kLeafTime = 0.5f, kDarkTime = 0.2f;
 void Kolvast_BonusCtrl::onStart() {
   for (size_t i = 0; i < m_vecMapHnd.size(); ++i) {
     m_vecMapHnd[i]->m_button->click.add({this, [this, i] {
-                                           if (std::exchange(m_canPick, false)) m_iSelectLocation = int(i);
-                                         }});
+      if (std::exchange(m_canPick, false)) m_iSelectLocation = int(i);
+    }});
     m_vecMapHnd[i]->shines.add({this, &Kolvast_BonusCtrl::flyShine});
   }
   reset();
@@ -225,8 +225,8 @@ void Kolvast_BonusCtrl::flyShine() {
   m_goShine->setPos(m_goShine->parent()->toLocal(m_vecMapHnd[size_t(m_iSelectLocation)]->object().worldPos()));
   m_goShine->setActive(true);
   tween::moveWorld(m_goShine, to.worldPos(), 0.45f).ease(Ease::InQuad).onDone({this, [this] {
-                                                                                 m_goShine->setActive(false);
-                                                                               }});
+    m_goShine->setActive(false);
+  }});
 }
 
 void Kolvast_BonusCtrl::playMusic(int32_t stage) { SndMgr->PlayBGM({"BONUS_BGM", stage}); }

@@ -23,14 +23,14 @@ void Kolvast_MainGame::connect() {
   onAnswer<pX17_SpinAck>(G2U_SPIN_ACK, {this, &Kolvast_MainGame::Recv_SpinAck});
   onAnswer<int32_t, int32_t, int32_t>(G2U_BONUSGAME_START_ACK,
                                       {this, [this](int32_t state, int32_t tries, int32_t stage) {
-                                         play.m_iState = state;
-                                         m_BonusCtrl->takeMap(tries, stage);
-                                         request(U2G_BONUSGAME_START_SETTLE_REQ);
-                                       }});
+    play.m_iState = state;
+    m_BonusCtrl->takeMap(tries, stage);
+    request(U2G_BONUSGAME_START_SETTLE_REQ);
+  }});
   onAnswer<pX17_BonusSpinAck>(G2U_BONUSGAME_SPIN_ACK, {this, [this](const pX17_BonusSpinAck& ack) {
-                                                         m_BonusCtrl->take(ack);
-                                                         takeState(ack.m_iNextStatus);
-                                                       }});
+    m_BonusCtrl->take(ack);
+    takeState(ack.m_iNextStatus);
+  }});
   for (const auto type : {G2U_BONUSGAME_SETTLE_ACK, G2U_BONUSGAME_START_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Kolvast_MainGame::takeState});
   open(Kolvast_Protocol::kGameID, Kolvast_Protocol::kGameName, std::make_unique<Kolvast_LocalSever>());

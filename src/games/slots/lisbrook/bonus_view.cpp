@@ -4,10 +4,10 @@ REGISTER_COMPONENT(Lisbrook_BonusView)
 
 void Lisbrook_BonusView::onStart() {
   Pick->picked.add({this, [this](int) {
-                      m_aniMan->play(0, "Snap", false);
-                      m_aniMan->queue(0, "Breath", true);
-                      Pick->Round->SndMgr->Play("finger");
-                    }});
+    m_aniMan->play(0, "Snap", false);
+    m_aniMan->queue(0, "Breath", true);
+    Pick->Round->SndMgr->Play("finger");
+  }});
   Pick->bring = {this, [this](int shell, const shells::Item& item) { start(bring(shell, item)); }};
   Pick->boxed.add({this, [this] { start(wave()); }});
 }

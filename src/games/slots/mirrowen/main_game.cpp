@@ -32,9 +32,9 @@ void Mrwn_MainGame::onStart() {
   m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_Fly"); }});
   m_Result->chains.add({this, &Mrwn_MainGame::onChain});
   m_WildObjMgr->firstLanded.add({this, [this] {
-                                   m_AudioMgr->playOn(2, "wild_coin02_Bon");
-                                   m_Pot->JpBowlBon();
-                                 }});
+    m_AudioMgr->playOn(2, "wild_coin02_Bon");
+    m_Pot->JpBowlBon();
+  }});
 }
 
 // The bet

@@ -16,12 +16,12 @@ static void restart(const Ref<Object>& effect) {
 void Murrelin_BonusCtrl::onCreate() {
   for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd)
     chest->landed.set({this, [this](int32_t symbol) {
-                         if (symbol != BONUS_SYMBOL_EXIT)
-                           play(symbol == BONUS_SYMBOL_CORAL   ? "SYMBOL_CORAL"
-                                : symbol == BONUS_SYMBOL_PEARL ? "SYMBOL_PEARL"
-                                : symbol == BONUS_SYMBOL_NEXT  ? "SYMBOL_STAR_SHOW"
-                                                               : "SYMBOL_COIN");
-                       }});
+      if (symbol != BONUS_SYMBOL_EXIT)
+        play(symbol == BONUS_SYMBOL_CORAL   ? "SYMBOL_CORAL"
+             : symbol == BONUS_SYMBOL_PEARL ? "SYMBOL_PEARL"
+             : symbol == BONUS_SYMBOL_NEXT  ? "SYMBOL_STAR_SHOW"
+                                            : "SYMBOL_COIN");
+    }});
 }
 
 void Murrelin_BonusCtrl::play(const char* sound) { Round->SndMgr->Play(sound); }

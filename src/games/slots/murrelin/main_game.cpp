@@ -17,11 +17,10 @@ Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin:
 void Murrelin_MainGame::onStart() {
   FeverRound::onStart();
   Bars->SetMoneyRollingTime(kMoneyRollingTime);
-  dynamic_cast<OlderSlotBars&>(*Bars).SlotBar->SetTurboBtnClickedCB(
-      {this, [this] {
-         const bool isTurning = step() == WAIT_SPIN_ACK || step() == DO_STOP;
-         if (step() == WAIT_SPIN_CLICK || (isTurning && Bars->isTurboMode())) playMusic();
-       }});
+  dynamic_cast<OlderSlotBars&>(*Bars).SlotBar->SetTurboBtnClickedCB({this, [this] {
+    const bool isTurning = step() == WAIT_SPIN_ACK || step() == DO_STOP;
+    if (step() == WAIT_SPIN_CLICK || (isTurning && Bars->isTurboMode())) playMusic();
+  }});
 }
 
 void Murrelin_MainGame::playMusic() {

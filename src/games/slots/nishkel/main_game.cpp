@@ -109,9 +109,9 @@ class NK_MainGame : public RembloMainGame {
     if (isFree) FreeUICtrl->showAddMoney(m_iRembloJPWin);
     SlotBar->AddWinMoney(m_iRembloJPWin);
     SlotBar->SetFinishRollingCB({this, [this, isFree] {
-                                   FreeUICtrl->showAddMoney(0);
-                                   SlotBar->SetWinMoneyNow(isFree ? m_iWinMoney : m_iRembloJPWin);
-                                 }});
+      FreeUICtrl->showAddMoney(0);
+      SlotBar->SetWinMoneyNow(isFree ? m_iWinMoney : m_iRembloJPWin);
+    }});
   }
 
   Routine _ShowCommonWin(int tier, int32_t win, bool autoEnd) {

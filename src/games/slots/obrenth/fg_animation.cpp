@@ -45,9 +45,9 @@ Routine Obrenth_FGAnimation::StartRotation(int32_t symbol) {
   constexpr Phase kStops[] = {{kAtTheEdge, kEdge}, {kAtTheEnd, kNear}, {0, 0}};
   for (const auto [speed, place] : kStops) {
     co_await until({this, [this, item, place] {
-                      const float ahead = angleOf(item) - float(place);
-                      return ahead <= 0 && ahead > -kBetween;
-                    }});
+      const float ahead = angleOf(item) - float(place);
+      return ahead <= 0 && ahead > -kBetween;
+    }});
     m_speed = speed;
   }
   m_angle = -kBetween * float(item);

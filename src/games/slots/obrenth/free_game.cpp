@@ -23,9 +23,8 @@ Obrenth_FreeGame::Obrenth_FreeGame() {
 
 void Obrenth_FreeGame::onStart() {
   Reels->pictureOf = {this, [this](uint8_t symbol) {
-                        return m_isFree && symbol == m_iFreeSymbol ? m_arrChosen.at(symbol)
-                                                                   : Reels->SpriteStorage->picture(symbol);
-                      }};
+    return m_isFree && symbol == m_iFreeSymbol ? m_arrChosen.at(symbol) : Reels->SpriteStorage->picture(symbol);
+  }};
   reset();
 }
 

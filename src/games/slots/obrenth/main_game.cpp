@@ -29,9 +29,9 @@ void Obrenth_MainGame::connect() {
   onAnswer<pX12_SpinAck>(G2U_SPIN_ACK, {this, &Obrenth_MainGame::Recv_SpinAck});
   onAnswer<int32_t, int32_t, int32_t>(G2U_FREEGAME_START_ACK,
                                       {this, [this](int32_t state, int32_t remaining, int32_t symbol) {
-                                         FreeGameMgr->begin(remaining, symbol);
-                                         takeState(state);
-                                       }});
+    FreeGameMgr->begin(remaining, symbol);
+    takeState(state);
+  }});
   onAnswer<pX12_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Obrenth_MainGame::Recv_FreeGameSpinAck});
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, &Obrenth_MainGame::takeState});
   SndMgr->SetMusicVolume(0.3f);  // until the free games

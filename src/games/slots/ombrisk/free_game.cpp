@@ -19,14 +19,14 @@ using enum Ombrisk_Protocol::PrizeType;
 
 void Ombrisk_FreeGame::onStart() {
   freeGameAni->placed.add({this, [this] {
-                             sounds().Play("AddWild");
-                             SetWildNum(WildNum + 1);
-                             WildFrameFlash->setActive(false);
-                             WildFrameFlash->setActive(true);
-                             tween::killOn(m_LbWildNum->object());
-                             m_LbWildNum->object().setScale({1, 1, 1});
-                             tween::punch(m_LbWildNum->object(), {0.5f, 0.5f, 0}, 0.3f, 2, 0.3f);
-                           }});
+    sounds().Play("AddWild");
+    SetWildNum(WildNum + 1);
+    WildFrameFlash->setActive(false);
+    WildFrameFlash->setActive(true);
+    tween::killOn(m_LbWildNum->object());
+    m_LbWildNum->object().setScale({1, 1, 1});
+    tween::punch(m_LbWildNum->object(), {0.5f, 0.5f, 0}, 0.3f, 2, 0.3f);
+  }});
   reset();
 }
 

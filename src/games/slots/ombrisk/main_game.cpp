@@ -49,12 +49,12 @@ void Ombrisk_MainGame::connect() {
   Cheats->chosen.add({this, &Ombrisk_MainGame::onCheatBtn});
   Reels->waits.add({this, &Ombrisk_MainGame::onReelWaits});
   m_seat.stop.add({this, [this] {
-                     if (play.m_iTotalWin == 0 && !isAutoSpin()) SndMgr->PlayMusicFadeOut(kMusicFadeTime);
-                   }});
+    if (play.m_iTotalWin == 0 && !isAutoSpin()) SndMgr->PlayMusicFadeOut(kMusicFadeTime);
+  }});
   m_seat.cleared.add({this, [this] {
-                        m_CanMessageHnd->DisableFrame();
-                        m_CanMessageHnd->waitForSpin();
-                      }});
+    m_CanMessageHnd->DisableFrame();
+    m_CanMessageHnd->waitForSpin();
+  }});
   open(Ombrisk_Protocol::kGameID, Ombrisk_Protocol::kGameName, std::make_unique<Ombrisk_LocalSever>());
 }
 

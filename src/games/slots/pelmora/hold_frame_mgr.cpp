@@ -51,10 +51,10 @@ Routine Pelmora_HoldFrameMgr::ShowWord(slot::Face same, uint8_t symbol, bool isA
   hold(kept);
   start(burn());
   co_await CatAnimationMgr->PlayFireCat(pelmora::changedCells(before, same), {this, [this, symbol](int entry) {
-                                                                                ShowResult->turn(entry, symbol);
-                                                                                m_lit.insert(entry);
-                                                                                dim();  // a new face is bright
-                                                                              }});
+    ShowResult->turn(entry, symbol);
+    m_lit.insert(entry);
+    dim();  // a new face is bright
+  }});
   if (isAllSame) {
     constexpr int32_t kTimes = 15, kOffset = 8;
     SndMgr->Play("ALLSAMEBOOM");

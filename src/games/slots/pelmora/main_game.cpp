@@ -46,9 +46,9 @@ void Pelmora_MainGame::connect() {
   InfoMgr->opened.add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
   InfoMgr->closed.add({this, [this] { SndMgr->Play("CANCEL_INFO"); }});
   Wheels->holds.add({this, [this] {
-                       m_seat.turn(SlotSeat::Turn::Nothing);
-                       showButtons(SlotBars::DISABLE);
-                     }});
+    m_seat.turn(SlotSeat::Turn::Nothing);
+    showButtons(SlotBars::DISABLE);
+  }});
   Link->left.add({this, &Pelmora_MainGame::stopMusic});
   Link->open(Pelmora_Protocol::kGameID, Pelmora_Protocol::kGameName, std::make_unique<Pelmora_LocalServer>());
 }

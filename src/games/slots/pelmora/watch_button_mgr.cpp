@@ -12,8 +12,8 @@ static std::string textOf(int32_t odds) { return "x" + text::number(odds); }
 void Pelmora_WatchButtonMgr::onStart() {
   for (size_t i = 0; i < m_Watch.size(); ++i)
     m_Watch[i]->click.add({this, [this, i] {
-                             if (m_picked < 0) m_picked = int(i);
-                           }});
+      if (m_picked < 0) m_picked = int(i);
+    }});
   init();
 }
 

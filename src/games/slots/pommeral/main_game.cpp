@@ -33,16 +33,16 @@ void Pommeral_MainGame::onStart() {
   LongRound::onStart();
   m_WildObjMgr->firstLanded.add({m_GravonaMgr.get(), &Pommeral_GravonaMgr::GravonaGetCoin});
   m_WildObjMgr->allLanded.add({this, [this] {
-                                 if (m_ShowResult->m_bHaveWildSym) m_GravonaMgr->ChkTree(play().m_iBowlLv);
-                               }});
+    if (m_ShowResult->m_bHaveWildSym) m_GravonaMgr->ChkTree(play().m_iBowlLv);
+  }});
   m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t left) {
-                                        m_AudioMgr->PlayOnce("JP_TimeCountDown", 0.5f);
-                                        if (left == 0) m_AudioMgr->PlayOnce("JP_TimeOut", 0.5f);
-                                      }});
+    m_AudioMgr->PlayOnce("JP_TimeCountDown", 0.5f);
+    if (left == 0) m_AudioMgr->PlayOnce("JP_TimeOut", 0.5f);
+  }});
   m_ShowWin->skipped.add({this, [this] {
-                            m_Immediately_ShowResult = true;
-                            m_celebration.stop();
-                          }});
+    m_Immediately_ShowResult = true;
+    m_celebration.stop();
+  }});
 }
 
 void Pommeral_MainGame::setUpBets() {

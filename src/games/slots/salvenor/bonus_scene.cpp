@@ -3,10 +3,10 @@
 void Salvenor_BounsSceneBase::onStart() {
   for (size_t i = 0; i < m_vecTarget.size(); ++i)
     m_vecTarget[i]->click.add({this, [this, i] {
-                                 if (std::exchange(m_bIsSelected, true)) return;
-                                 SndMgr->Play("SE_BTN_CLICK");
-                                 m_iSelIndex = int(i);
-                               }});
+      if (std::exchange(m_bIsSelected, true)) return;
+      SndMgr->Play("SE_BTN_CLICK");
+      m_iSelIndex = int(i);
+    }});
 }
 
 void Salvenor_BounsSceneBase::Init() {

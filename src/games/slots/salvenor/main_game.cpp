@@ -25,9 +25,9 @@ void Salvenor_MainGame::connect() {
            int32_t>(G2U_JOIN_LOBBY_COMPLETE, {this, &Salvenor_MainGame::Recv_JoinLobbyComplete});
   onAnswer<Salvenor_SpinAck>(G2U_SPIN_ACK, {this, &Salvenor_MainGame::Recv_SpinAck});
   onAnswer<Salvenor_BonusSpinAck>(G2U_BONUSGAME_SPIN_ACK, {this, [this](const Salvenor_BonusSpinAck& ack) {
-                                                             BonusCtrl->take(ack);
-                                                             takeState(ack.m_iNextStatus);
-                                                           }});
+    BonusCtrl->take(ack);
+    takeState(ack.m_iNextStatus);
+  }});
   for (const auto type : {G2U_BONUSGAME_START_ACK, G2U_BONUSGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Salvenor_MainGame::takeState});
   Reels->calls.add({this, [this](int reel) { m_PaylineCrl->shineBonus(reel); }});

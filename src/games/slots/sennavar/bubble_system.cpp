@@ -26,8 +26,9 @@ void G121_BubbleAnimCtrl::BubbleSequenceMove(Vec3 target, float secs, Callback<v
                      .then(tween::move(object(), from + way * 0.25f + sway, secs / 4))
                      .then(tween::move(object(), from + way * 0.75f - sway, secs / 2))
                      .then(tween::move(object(), target, secs / 4))
-                     .call({this, [this] { m_SkanimCtrl->ResetSkanimAnima(); }})
-                     .call(std::move(landed));
+                     .call({this, [this] {
+    m_SkanimCtrl->ResetSkanimAnima();
+  }}).call(std::move(landed));
 }
 
 void G121_BubbleAnimCtrl::PlayExplosion() {

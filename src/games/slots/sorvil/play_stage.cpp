@@ -46,13 +46,13 @@ void PlayStage::connect() {
       .head(&CommandHead::withResult);
   onAnswer<Cmd_MainGameSpinAck>(SORVIL_G2U_MAINGAME_SPIN_ACK, {this, &PlayStage::Recv_MainSpinAck})
       .refused({this, [this](int32_t result) {
-                  Link->count.CheckRetryCnt(counter());  // the server has counted it
-                  refused(result, {this, &PlayStage::spinRefused});
-                }});
+    Link->count.CheckRetryCnt(counter());  // the server has counted it
+    refused(result, {this, &PlayStage::spinRefused});
+  }});
   onAnswer<Cmd_FreeGameSpinAck>(SORVIL_G2U_FREEGAME_SPIN_ACK, {this, [this](const Cmd_FreeGameSpinAck& ack) {
-                                                                 m_freeStage->Recv_FreeSpinAck(ack);
-                                                                 takeFreeWin(ack.m_iTotalWin);
-                                                               }});
+    m_freeStage->Recv_FreeSpinAck(ack);
+    takeFreeWin(ack.m_iTotalWin);
+  }});
   for (const Sorvil::Command settled : {SORVIL_G2U_MAINGAME_SETTLE_ACK, SORVIL_G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(settled, {this, &PlayStage::takeState});
   // After any other refusal the round can't go on.

@@ -12,8 +12,8 @@ constexpr int kScattersForHandup = 2, kScattersForFree = 3;
 void ReelFaceCtl::onCreate() {
   m_vecStopOrder = {0};  // the others follow in onRest
   dressed.add({this, [](Slot_SymbolCtrl& place, uint8_t symbol, int) {
-                 place.object().find("Flames")->setActive(IS_SYMBOL_HAS_FRAME(symbol));
-               }});
+    place.object().find("Flames")->setActive(IS_SYMBOL_HAS_FRAME(symbol));
+  }});
   ReelSet::onCreate();
   endHandup();
 }

@@ -9,8 +9,8 @@ static int32_t durationOf(int32_t win, int32_t fullMs) {
 Wait RollingWinMoney(Ref<Thing> owner, int32_t win, int32_t slotBarMoneyScrollTimeMS, Callback<void(int32_t)> show) {
   const float secs = float(durationOf(win, slotBarMoneyScrollTimeMS)) / 1000;
   return tween::value(owner, 0, 1, secs, {owner.get(), [win, show](float share) {
-                                            show(share >= 1 ? win : int32_t(double(win) * share));
-                                          }});
+    show(share >= 1 ? win : int32_t(double(win) * share));
+  }});
 }
 
 }  // namespace Sorvil

@@ -45,9 +45,9 @@ Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {
   number->text = "0";
   co_await GameConfig::ms(Config->youWinRollingDelayBeginMs);
   co_await RollingWinMoney(this, win, Config->slotBarMoneyScrollTimeMS, {this, [this, number](int32_t now) {
-                                                                           number->text = text::number(now);
-                                                                           if (m_counted) m_counted(now);
-                                                                         }});
+    number->text = text::number(now);
+    if (m_counted) m_counted(now);
+  }});
 }
 
 void YouWinCtl::Clear() {

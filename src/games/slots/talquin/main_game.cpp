@@ -11,9 +11,9 @@ constexpr int32_t OneWin = 1, ThreeWin = 3, YouWin = 10, BigWin = 20, MegaWin = 
 void Tqn_MainGame::onStart() {
   EggBowlRound::onStart();
   m_TopBar->SetSettingBtnClickedCB({this, [this] {
-                                      playInfoSound();
-                                      m_Info->HideInfo();
-                                    }});
+    playInfoSound();
+    m_Info->HideInfo();
+  }});
   m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_bad"); }});
   m_Result->chains.add({this, [this](size_t, BowlShowResult::Mark) { m_AudioMgr->Play("scatter_stop"); }});
   m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->playOn(1, "wild_coin02"); }});

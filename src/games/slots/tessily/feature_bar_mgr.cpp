@@ -98,10 +98,9 @@ void TSL_JpAddTimes::UpdateTimes(int32_t games) {
     SndMgr->playOn(kBadgeChannel, "SE_SMALLJPBALL_APEAR");
   }
   if (games >= m_iOriTimes) return show(games);
-  Sequence()
-      .then(tween::scale(m_AddTimes->object(), {0, 0, 0}, 0.5f))
-      .call({this, [this, games] { show(games); }})
-      .at(1, tween::scale(m_AddTimes->object(), {1, 1, 1}, 0.5f));
+  Sequence().then(tween::scale(m_AddTimes->object(), {0, 0, 0}, 0.5f)).call({this, [this, games] {
+    show(games);
+  }}).at(1, tween::scale(m_AddTimes->object(), {1, 1, 1}, 0.5f));
 }
 
 }  // namespace TSL

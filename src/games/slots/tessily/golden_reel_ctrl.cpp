@@ -6,9 +6,9 @@ REGISTER_COMPONENT(TSL_GoldenReelCtrl)
 
 void TSL_GoldenReelCtrl::onCreate() {
   m_tfReel->advanced.add({this, [this] {
-                            m_strip.advance();
-                            refresh();
-                          }});
+    m_strip.advance();
+    refresh();
+  }});
   refresh();
 }
 

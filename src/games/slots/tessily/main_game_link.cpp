@@ -15,24 +15,24 @@ void TSL_MainGame::connect() {
           JOIN_LOBBY_COMPLETE, {this, &TSL_MainGame::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
   onAnswer<TSL_ReelInfo>(REEL_INFO, {this, [this](const TSL_ReelInfo& strips) {
-                                       m_ReelInfo = strips;
-                                       joinComplete();
-                                     }});
+    m_ReelInfo = strips;
+    joinComplete();
+  }});
   onAnswer<int32_t, TSL_MainGameData, TSL_FeatureGameData>(MAINGAME_SPIN, {this, &TSL_MainGame::Recv_MainSpinAck});
   onAnswer<int32_t, int32_t>(MAINGAME_SETTLE, {this, &TSL_MainGame::Recv_MainSettleAck});
   onAnswer<int32_t, int32_t>(FREEGAME_START, {this, [this](int32_t times, int32_t state) {
-                                                play.m_iFreeGameTotalTimes = times;
-                                                takeState(state);
-                                              }});
+    play.m_iFreeGameTotalTimes = times;
+    takeState(state);
+  }});
   onAnswer<TSL_FreeGameData, TSL_FeatureGameData, int32_t>(FREEGAME_SPIN, {this, &TSL_MainGame::Recv_FreeSpinAck});
   onAnswer<int32_t, int32_t>(FREEGAME_SETTLE, {this, [this](int32_t state, int32_t picks) {
-                                                 JpGame->m_iTotalOpenTimes = picks;
-                                                 takeState(state);
-                                               }});
+    JpGame->m_iTotalOpenTimes = picks;
+    takeState(state);
+  }});
   onAnswer<TSL_FeatureJPGameData>(FEATURE_JPGAME_SPIN, {this, [this](const TSL_FeatureJPGameData& step) {
-                                                          JpGame->take(step);
-                                                          answered();
-                                                        }});
+    JpGame->take(step);
+    answered();
+  }});
   const auto pickSettled = [this](int32_t state, int32_t games, int32_t picks) {
     JpGame->m_iHitFeatureJpTimes = games;
     JpGame->m_iTotalOpenTimes = picks;

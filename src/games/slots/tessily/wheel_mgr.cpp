@@ -15,8 +15,8 @@ static GoldenStrip::Cells goldenCells(const slot::Face& golden, int reel) {
 void TSL_WheelMgr::onCreate() {
   ListeningReels::onCreate();
   pictureOf = {this, [this](uint8_t symbol) {
-                 return symbol == TSL_Protocol::WILD && m_wild ? m_wild : SpriteStorage->picture(symbol);
-               }};
+    return symbol == TSL_Protocol::WILD && m_wild ? m_wild : SpriteStorage->picture(symbol);
+  }};
   for (int i = 0; i < reels(); ++i)
     m_arrGoldenReel.at(size_t(i))->m_tfReel->leadIn = {this, [this, i] { return leadIn(i); }};
 }

@@ -32,20 +32,19 @@ void Tiravel_MainGame::connect() {
   Link->on<pX11_ThemeSetting, pX11_GameSetting, pX11_RecoverData, int32_t>(
       G2U_JOIN_LOBBY_COMPLETE, {this, &Tiravel_MainGame::Recv_JoinLobbyComplete});
   Link->on<int32_t>(G2U_BROADCAST_JP, {this, [this](int32_t value) {
-                                         m_JPBoardValue = value;
-                                         if (step() == WAIT_SPIN_CLICK && m_winJPValue == 0) showJackpot();
-                                       }});
+    m_JPBoardValue = value;
+    if (step() == WAIT_SPIN_CLICK && m_winJPValue == 0) showJackpot();
+  }});
   onAnswer<pX11_RollAck>(G2U_SPIN_ACK, {this, &Tiravel_MainGame::Recv_RollAck});
   onAnswer<int32_t, int32_t, int32_t, int32_t>(G2U_SPIN_SETTLE_ACK, {this, [this] { answered(); }});
-  onAnswer<pX11_FreeRollAck>(G2U_FREEGAME_ROLL_ACK,
-                             {this, [this](const pX11_FreeRollAck& ack) {
-                                FreeGame->take({checked(ack.m_sMWinInfo), ack.m_remainderFreeCounts});
-                                takeFreeWin(ack.m_freeWinCredit);
-                              }});
+  onAnswer<pX11_FreeRollAck>(G2U_FREEGAME_ROLL_ACK, {this, [this](const pX11_FreeRollAck& ack) {
+    FreeGame->take({checked(ack.m_sMWinInfo), ack.m_remainderFreeCounts});
+    takeFreeWin(ack.m_freeWinCredit);
+  }});
   onAnswer<int32_t, int32_t>(G2U_FREEGAME_RESULT_ACK, {this, [this](int32_t freeWin, int32_t mainWin) {
-                                                         play.m_iTotalWin = freeWin + mainWin;
-                                                         answered();
-                                                       }});
+    play.m_iTotalWin = freeWin + mainWin;
+    answered();
+  }});
   Cheats->chosen.set({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
   open(Tiravel_Protocol::kGameID, Tiravel_Protocol::kGameName, std::make_unique<Tiravel_LocalServer>());
 }

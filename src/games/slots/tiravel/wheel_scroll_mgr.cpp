@@ -6,9 +6,9 @@ using enum Tiravel_Protocol::Symbol;
 
 void Tiravel_WheelScrollMgr::onStart() {
   pictureOf = {this, [this](uint8_t symbol) {
-                 const bool isPlain = !isFree || symbol < SYMBOL_JACKPOT;
-                 return SpriteStorage->picture(isPlain ? symbol : symbol - SYMBOL_JACKPOT + SYMBOL_TIRAVEL);
-               }};
+    const bool isPlain = !isFree || symbol < SYMBOL_JACKPOT;
+    return SpriteStorage->picture(isPlain ? symbol : symbol - SYMBOL_JACKPOT + SYMBOL_TIRAVEL);
+  }};
 }
 
 void Tiravel_WheelScrollMgr::expect(const tiravel::Result& result) {

@@ -32,18 +32,15 @@ void Torvane_MainGame::connect() {
   onAnswer<torvane::SpinAck>(G2U_SPIN_ACK, {this, &Torvane_MainGame::Recv_SpinAck});
   onAnswer<torvane::FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Torvane_MainGame::Recv_FreeSpinAck});
   onAnswer<int32_t, int32_t>(G2U_FREEGAME_START_ACK, {this, [this](int32_t, int32_t remaining) {
-                                                        OwnFreeGame->startWith(remaining);
-                                                        takeState(GAME_STU_FREEGAME);
-                                                      }});
+    OwnFreeGame->startWith(remaining);
+    takeState(GAME_STU_FREEGAME);
+  }});
   onAnswer<int32_t>(G2U_SPIN_SETTLE_ACK, {this, &Torvane_MainGame::takeNext});
   // Whatever the server says, the spins that are left decide.
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, [this](int32_t status) {
-                                                const bool isFree =
-                                                    status == torvane::FreeGame || status == torvane::FreeGameing;
-                                                takeNext(!OwnFreeGame->isLastSpin() ? int32_t(torvane::FreeGameing)
-                                                         : isFree                   ? int32_t(torvane::MainGame)
-                                                                                    : status);
-                                              }});
+    const bool isFree = status == torvane::FreeGame || status == torvane::FreeGameing;
+    takeNext(!OwnFreeGame->isLastSpin() ? int32_t(torvane::FreeGameing) : isFree ? int32_t(torvane::MainGame) : status);
+  }});
   onAnswer<torvane::ChargeFailed>(torvane::kChargeFailed, {this, &Torvane_MainGame::Recv_ChargeFailed});
   m_jackpot.convertStates = [](int32_t status) {
     constexpr std::array states{0, 1, 1, 4, 4};
@@ -53,10 +50,10 @@ void Torvane_MainGame::connect() {
 
   m_seat.stop.add({this, [this] { MsgMgr->HideMsg(); }});
   m_seat.cleared.add({this, [this] {
-                        if (!Results->isGoingOn()) return;
-                        MsgMgr->AutoHideMsg(kReadTime);  // the last line's words
-                        MsgMgr->askForSpinIn(kHintDelay);
-                      }});
+    if (!Results->isGoingOn()) return;
+    MsgMgr->AutoHideMsg(kReadTime);  // the last line's words
+    MsgMgr->askForSpinIn(kHintDelay);
+  }});
   open(torvane::kGameID, torvane::kGameName, std::make_unique<Torvane_LocalServer>());
 }
 
@@ -117,10 +114,9 @@ void Torvane_MainGame::Recv_FreeSpinAck(const torvane::FreeSpinAck& ack) {
 }
 
 void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
-  chargeFailed(checked(failed.m_vecReelFace), errorText(failed.m_iReason),
-               {this, [this, bet = failed.m_iTotalBet] {
-                  bet == Bars->bottom().GetNowTotalBet() ? _updUsrMoney() : Link->leaveForLobby();
-                }});
+  chargeFailed(checked(failed.m_vecReelFace), errorText(failed.m_iReason), {this, [this, bet = failed.m_iTotalBet] {
+    bet == Bars->bottom().GetNowTotalBet() ? _updUsrMoney() : Link->leaveForLobby();
+  }});
 }
 
 // --- before the spin

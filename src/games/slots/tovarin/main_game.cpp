@@ -29,9 +29,9 @@ void Tovarin_MainGame::connect() {
       G2U_JOIN_LOBBY_COMPLETE, {this, &Tovarin_MainGame::Recv_JoinLobbyComplete});
   onAnswer<pX21_SpinAck>(G2U_SPIN_ACK, {this, &Tovarin_MainGame::Recv_SpinAck});
   onAnswer<int32_t, int32_t>(G2U_FREEGAME_START_ACK, {this, [this](int32_t status, int32_t remaining) {
-                                                        OwnFreeGame->takeTimes(remaining);
-                                                        takeNext(status);
-                                                      }});
+    OwnFreeGame->takeTimes(remaining);
+    takeNext(status);
+  }});
   onAnswer<pX21_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Tovarin_MainGame::Recv_FreeGameSpinAck});
   for (const auto type : {G2U_SPIN_SETTLE_ACK, G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Tovarin_MainGame::takeNext});

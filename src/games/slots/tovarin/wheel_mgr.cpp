@@ -48,12 +48,11 @@ void Tovarin_WheelMgr::drop(int entry, float rows, float delay) {
   const Vec3 rest = m_places.at(size_t(entry));
   place->setPos(rest + Vec3{0, rows * length(m_places[1] - m_places[0])});
   tween::move(place, rest, kDropTime).ease(Ease::Linear).delay(delay).onDone({this, [this, entry] {
-                                                                                const Ref<Object> dust =
-                                                                                    m_GoldDustEff.at(size_t(entry));
-                                                                                dust->setActive(false);
-                                                                                dust->setActive(true);
-                                                                                SndMgr->Play("SYMBOLDROP");
-                                                                              }});
+    const Ref<Object> dust = m_GoldDustEff.at(size_t(entry));
+    dust->setActive(false);
+    dust->setActive(true);
+    SndMgr->Play("SYMBOLDROP");
+  }});
 }
 
 void Tovarin_WheelMgr::onClear() {

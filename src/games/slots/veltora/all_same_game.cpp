@@ -11,10 +11,10 @@ using enum Veltora_Protocol::Command;
 
 void Veltora_AllSameGame::onCreate() {
   Reels->locks.add({this, [this](int cell) {
-                      m_vecHitBox.at(size_t(cell))->setActive(true);
-                      m_vecTrigger.at(size_t(cell))->setActive(true);
-                      Round->SndMgr->playOn(2, "FeverLock");
-                    }});
+    m_vecHitBox.at(size_t(cell))->setActive(true);
+    m_vecTrigger.at(size_t(cell))->setActive(true);
+    Round->SndMgr->playOn(2, "FeverLock");
+  }});
 }
 
 void Veltora_AllSameGame::hideFrames() {

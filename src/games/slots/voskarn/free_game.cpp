@@ -64,9 +64,9 @@ Routine Vkrn_FreeGame::beforeSettle() {
   if (m_spin.m_iFeatureWin < 1) co_return;
   sounds().Play("SE_FREE_FEATURE");
   co_await MainGame->Results->ShowMoneyBagFeature({this, [this] {
-                                                     FreeUIMgr->ShowWinNum(m_spin.m_iFeatureWin, false);
-                                                     pay(m_spin.m_iFeatureWin);
-                                                   }});
+    FreeUIMgr->ShowWinNum(m_spin.m_iFeatureWin, false);
+    pay(m_spin.m_iFeatureWin);
+  }});
 }
 
 Routine Vkrn_FreeGame::showWin() {

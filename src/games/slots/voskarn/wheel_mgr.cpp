@@ -7,9 +7,8 @@ REGISTER_COMPONENT(Vkrn_WheelMgr)
 
 void Vkrn_WheelMgr::onCreate() {
   pictureOf = {this, [this](uint8_t symbol) {
-                 return symbol == Vkrn_Protocol::Wild ? m_arrWildSpt.at(size_t(m_WildMode))
-                                                      : SpriteStorage->picture(symbol);
-               }};
+    return symbol == Vkrn_Protocol::Wild ? m_arrWildSpt.at(size_t(m_WildMode)) : SpriteStorage->picture(symbol);
+  }};
   ReelSet::onCreate();
 }
 

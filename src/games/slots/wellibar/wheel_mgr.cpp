@@ -10,8 +10,8 @@ using enum WL_Protocol::SymbolNum;
 
 void WL_WheelMgr::onCreate() {
   pictureOf = {this, [this](uint8_t symbol) {
-                 return SpriteStorage->picture(wellibar::withCollected(symbol, m_CurrentCollectSymbolNum));
-               }};
+    return SpriteStorage->picture(wellibar::withCollected(symbol, m_CurrentCollectSymbolNum));
+  }};
   PatientReels::onCreate();
 }
 

@@ -11,10 +11,10 @@ constexpr float kDark = 0.8f;
 void YrnK_BonusLampMgr::onCreate() {
   m_run.stepped.add({this, &YrnK_BonusLampMgr::step});
   m_run.slows.add({this, [this] {
-                     cancelInvoke({this, &YrnK_BonusLampMgr::tick});
-                     m_iCurrTailLen = int(m_vecfEndSpeed.size());
-                     m_slowSteps = 0;
-                   }});
+    cancelInvoke({this, &YrnK_BonusLampMgr::tick});
+    m_iCurrTailLen = int(m_vecfEndSpeed.size());
+    m_slowSteps = 0;
+  }});
 }
 
 void YrnK_BonusLampMgr::onDisable() {

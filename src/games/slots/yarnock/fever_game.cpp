@@ -14,8 +14,8 @@ constexpr int kVoiceChannel = 1, kTitleChannel = 2, kLockChannel = 3;
 
 void YrnK_FeverGame::onCreate() {
   WheelMgr->rests.add({this, [this](int cell) {
-                         if (m_isRunning) ShowFeverFrameAni(cell);
-                       }});
+    if (m_isRunning) ShowFeverFrameAni(cell);
+  }});
 }
 
 Routine YrnK_FeverGame::_FeverStart(slot::Face landed) {

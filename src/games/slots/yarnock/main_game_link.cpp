@@ -21,21 +21,19 @@ void YrnK_MainGame::connect() {
   onAnswer<YrnK_FeverSpinAck>(YrnK_G2U_FEVERGAME_SPIN_ACK, {this, &YrnK_MainGame::Recv_FeverSpinAck});
   onAnswer<int32_t, int32_t, int32_t>(YrnK_G2U_BONUSGAME_START_ACK,
                                       {this, [this](int32_t state, int32_t level, int32_t lives) {
-                                         BonusGame->takeLives(level, lives);
-                                         takeState(state);
-                                       }});
+    BonusGame->takeLives(level, lives);
+    takeState(state);
+  }});
   onAnswer<YrnK_BonusSpinAck>(YrnK_G2U_BONUSGAME_SPIN_ACK, {this, [this](const YrnK_BonusSpinAck& ack) {
-                                                              BonusGame->take(ack);
-                                                              takeState(ack.m_iNextStatus);
-                                                            }});
+    BonusGame->take(ack);
+    takeState(ack.m_iNextStatus);
+  }});
   for (const auto type : {YrnK_G2U_MAINGAME_SETTLE_ACK, YrnK_G2U_FEVERGAME_SETTLE_ACK, YrnK_G2U_BONUSGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &YrnK_MainGame::takeState});
-  onAnswer<uint8_t, int32_t>(YrnK_G2U_MUSTHITBY_JPGAME_SPIN_ACK, {this,
-                                                                  [this](uint8_t state, int32_t win) {
-                                                                    m_iMustHitJPWin = win;
-                                                                    takeState(state);
-                                                                  }})
-      .head(&shortResult);
+  onAnswer<uint8_t, int32_t>(YrnK_G2U_MUSTHITBY_JPGAME_SPIN_ACK, {this, [this](uint8_t state, int32_t win) {
+    m_iMustHitJPWin = win;
+    takeState(state);
+  }}).head(&shortResult);
   onAnswer<>(YrnK_G2U_MUSTHITBY_JPGAME_SETTLE_ACK, {this, [this] { answered(); }}).head(&CommandHead::none);
 
   MustHit->connect(

@@ -75,13 +75,10 @@ Routine YrnK_WildCtrl::show(float wide, bool isFromLeft) {
   constexpr float kStaffTime = 5 / 7.0f, kWordTime = 26 / 9.0f, kPopTime = 0.3f;
   const float side = isFromLeft ? -1 : 1;
   const float high = m_goStaff->size().y;
-  tween::value(this, 0, 1, kStaffTime,
-               {this,
-                [this, wide, side, high](float share) {
-                  m_goStaff->setSize({wide * share, high});
-                  m_goStaff->setPos({side * wide * (1 - share) / 2, 0});
-                }})
-      .ease(Ease::OutCubic);
+  tween::value(this, 0, 1, kStaffTime, {this, [this, wide, side, high](float share) {
+    m_goStaff->setSize({wide * share, high});
+    m_goStaff->setPos({side * wide * (1 - share) / 2, 0});
+  }}).ease(Ease::OutCubic);
   co_await seconds(kStaffTime);
 
   constexpr float kMonkeyWide = 90;  // at the right end

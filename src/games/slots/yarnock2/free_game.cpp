@@ -13,9 +13,9 @@ REGISTER_COMPONENT(YK2_FreeGame)
 
 void YK2_FreeGame::onCreate() {
   Wins->heroLanded.add({this, [this] {
-                          Battle->m_BattleUI->_FireFrame(true);
-                          FreeBGM->SwitchBattle(true);
-                        }});
+    Battle->m_BattleUI->_FireFrame(true);
+    FreeBGM->SwitchBattle(true);
+  }});
 }
 
 void YK2_FreeGame::reset() {

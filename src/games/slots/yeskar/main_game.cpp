@@ -98,9 +98,9 @@ void Yeskar_MainGame::onStart() {
   dynamic_cast<PX_SlotBar&>(Bars->bottom()).SetTurboBtnClickedCB({this, &Yeskar_MainGame::onTurbo});
   ReelControlMgr->lands.add({this, &Yeskar_MainGame::onReelLands});
   ReelControlMgr->calls.add({this, [this](int entry, int count) {
-                               ShowResultMgr->stir(entry, SYMBOL_SCATTER, "land");
-                               SndMgr->Play({"SE_SCATTER_STOP", count});
-                             }});
+    ShowResultMgr->stir(entry, SYMBOL_SCATTER, "land");
+    SndMgr->Play({"SE_SCATTER_STOP", count});
+  }});
   ReelControlMgr->waits.add({this, [this] { offerStop(); }});
 }
 

@@ -8,8 +8,8 @@ using enum Yeskar_Protocol::Symbol;
 
 void Yeskar_ReelControl::onCreate() {
   pictureOf = {this, [this](uint8_t symbol) {
-                 return symbol == SYMBOL_WILD && !m_isFree ? m_sprMainWild : SpriteStorage->picture(symbol);
-               }};
+    return symbol == SYMBOL_WILD && !m_isFree ? m_sprMainWild : SpriteStorage->picture(symbol);
+  }};
   PatientReels::onCreate();
 }
 

@@ -44,27 +44,27 @@ void Zindle_MainGame::connect() {
   };
   onAnswer<Zindle_Spin, int32_t, int32_t>(ZD_G2U_FREE_SPIN_ACK, {this, freeSpin});
   onAnswer<uint8_t, int32_t>(ZD_G2U_MUSTHITBY_JPGAME_SPIN_ACK, {this, [this](uint8_t state, int32_t win) {
-                                                                  m_iMustHitJPWin = win;
-                                                                  takeState(state);
-                                                                }});
+    m_iMustHitJPWin = win;
+    takeState(state);
+  }});
   for (const auto settled : {ZD_G2U_MAIN_SETTLE_ACK, ZD_G2U_FREE_SETTLE_ACK, ZD_G2U_MUSTHITBY_JPGAME_SETTLE_ACK})
     onAnswer(settled, Callback<void()>{this, [this] { answered(); }}).head(&CommandHead::none);
   MustHit->connect(
       *Link, {ZD_G2U_MUSTHITBY_JP_SETTING_ACK, BROADCAST_MUSTHITBY_JP_ACK, BROADCAST_MUSTHITBY_JP_WINNER_LIST_ACK});
   MustHit->moment = {this, &Zindle_MainGame::moment};
   m_jackpot.convertStates = {this, [](int32_t state) -> int32_t {
-                               switch (state) {
-                                 case Zindle_Protocol::GAME_STU_MAINGAME:
-                                   return 0;
-                                 case Zindle_Protocol::GAME_STU_FREEGAME:
-                                   return 1;
-                                 case Zindle_Protocol::GAME_STU_JPGAME:
-                                 case Zindle_Protocol::GAME_STU_MUSTJPGAME:
-                                   return state;
-                                 default:
-                                   return -1;
-                               }
-                             }};
+    switch (state) {
+      case Zindle_Protocol::GAME_STU_MAINGAME:
+        return 0;
+      case Zindle_Protocol::GAME_STU_FREEGAME:
+        return 1;
+      case Zindle_Protocol::GAME_STU_JPGAME:
+      case Zindle_Protocol::GAME_STU_MUSTJPGAME:
+        return state;
+      default:
+        return -1;
+    }
+  }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ZD_U2G_CHEAT_REQ, uint16_t(key)); }});
   open(Zindle_Protocol::kGameID, Zindle_Protocol::kGameName, {});
 }

@@ -136,10 +136,10 @@ Routine ZDL2_FreeGame::showTotal() {
 Routine ZDL2_FreeGame::turnOut() {
   co_await seconds(2);
   co_await FreeUIMgr->flash(false, {this, [this] {
-                                      backToMain();
-                                      sounds().StopSound();
-                                      sounds().StopMusic();
-                                      sounds().PlayBGM("BGM_MAIN");
-                                      MainGame->showJackpotBoard(true);
-                                    }});
+    backToMain();
+    sounds().StopSound();
+    sounds().StopMusic();
+    sounds().PlayBGM("BGM_MAIN");
+    MainGame->showJackpotBoard(true);
+  }});
 }

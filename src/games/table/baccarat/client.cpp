@@ -55,11 +55,11 @@ void Baccarat_Client::onRoom(GameLink::Command& command) {
 
 void Baccarat_Client::onBetting(const Baccarat_GameBetting& opening) {
   offerRound(opening.m_uiRoundNo, opening.m_iBettingTime, {this, [this, opening] {
-                                                             data.m_RecordInfo = opening.m_RecordInfo;
-                                                             data.m_iRemainPoker = opening.m_iRemainPoker;
-                                                             data.m_iResetNum = opening.m_iResetNum;
-                                                             data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
-                                                           }});
+    data.m_RecordInfo = opening.m_RecordInfo;
+    data.m_iRemainPoker = opening.m_iRemainPoker;
+    data.m_iResetNum = opening.m_iResetNum;
+    data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
+  }});
 }
 
 void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {

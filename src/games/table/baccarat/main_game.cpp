@@ -22,8 +22,8 @@ constexpr float DEF_DELAY_WAIT_NEXT = 130, DEF_DELAY_WAIT_STOP_BETTING = 90, DEF
 
 void Baccarat_Main::onStart() {
   client->dgBetUpdate.add({this, [this] {
-                             if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
-                           }});
+    if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
+  }});
   client->dgBetAck.add({this, [this](bool isAccepted, bool) { onBetAck(isAccepted); }});
   TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
   RoundGame::onStart();
@@ -85,8 +85,8 @@ void Baccarat_Main::_WaitForNextGame() {
   m_HisUIMgr->SetTopDataAndRoundNo();
   invoke({this,
           [this] {
-            if (join->m_iStu == GAME_STATE_WAIT) unfoldRoads(true);
-          }},
+    if (join->m_iStu == GAME_STATE_WAIT) unfoldRoads(true);
+  }},
          0.5);
 }
 

@@ -14,8 +14,8 @@ constexpr float kSlideTime = 0.3f, kAside = 500;
 void Baccarat_PokerSeeMgr::onCreate() {
   for (const auto& card : cards)
     card->touched.add({this, [this, card] {
-                         for (const auto& other : cards) other->depth = other == card;  // it bends over its neighbours
-                       }});
+      for (const auto& other : cards) other->depth = other == card;  // it bends over its neighbours
+    }});
 }
 
 void Baccarat_PokerSeeMgr::ShowPokerCheckUI() {
@@ -31,9 +31,8 @@ void Baccarat_PokerSeeMgr::slideIn(Ref<Object> panel, std::vector<Place> places)
   tween::killOn(panel);
   panel->setActive(true);
   tween::move(panel, {}, kSlideTime).ease(Ease::Linear).onDone({this, [this, places] {
-                                                                  for (const Place place : places)
-                                                                    cards[place]->m_bInteractable = takesTouches;
-                                                                }});
+    for (const Place place : places) cards[place]->m_bInteractable = takesTouches;
+  }});
 }
 
 void Baccarat_PokerSeeMgr::CloseTotalPoker() {

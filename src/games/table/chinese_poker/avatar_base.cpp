@@ -166,9 +166,9 @@ void ChinesePoker_AvatarBase::SortCardAct() {
   SortAct = true;
   tween::moveWorld(a, placeOfB, secs).onDone({this, [card = Ref<Object>(a), homeOfA] { card->setPos(homeOfA); }});
   tween::moveWorld(b, placeOfA, secs).onDone({this, [this, card = Ref<Object>(b), homeOfB] {
-                                                card->setPos(homeOfB);
-                                                SortAct = false;
-                                              }});
+    card->setPos(homeOfB);
+    SortAct = false;
+  }});
 }
 
 // --- the row that is compared
@@ -179,14 +179,14 @@ void ChinesePoker_AvatarBase::ClearBigPoker(int count) {
   for (const auto& star : ShowGunMarkBig) star->setActive(false);
   tween::killOn(BigPoker);
   tween::fade(BigPoker, 0, kFade).onDone({this, [this, count] {
-                                            for (int i = 0; const auto& card : bigCards) {
-                                              showBack(card);
-                                              card->object().setScale({1, 1, 1});
-                                              card->object().setActive(i < count);
-                                              const float place = float(i++) - float(count - 1) / 2;
-                                              card->object().setPos({place * bigCardStep, 0, 0});
-                                            }
-                                          }});
+    for (int i = 0; const auto& card : bigCards) {
+      showBack(card);
+      card->object().setScale({1, 1, 1});
+      card->object().setActive(i < count);
+      const float place = float(i++) - float(count - 1) / 2;
+      card->object().setPos({place * bigCardStep, 0, 0});
+    }
+  }});
 }
 
 bool ChinesePoker_AvatarBase::isMonster(int row) const {

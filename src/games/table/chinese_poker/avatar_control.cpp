@@ -16,12 +16,11 @@ void ChinesePoker_AvatarControl::onStart() {
   server.dgPlayerIn.add({this, [this] { PlayerIn(false); }});
   server.dgPlayerUpdate.add({this, [this] { PlayerUpdate(OTHER); }});
   server.dgChat.add({this, [this](const std::vector<ChinesePoker_ChatInfo>& said) {
-                       for (const auto& entry : said) {  // the player's own were shown when they were sent
-                         const int32_t from = entry.m_PlayerInfo.m_iSeatID;
-                         if (size_t(from) < m_PlayerSeat.size() && from != data().m_iSeatID)
-                           seat(from).UpdateChat(entry.m_iChatData);
-                       }
-                     }});
+    for (const auto& entry : said) {  // the player's own were shown when they were sent
+      const int32_t from = entry.m_PlayerInfo.m_iSeatID;
+      if (size_t(from) < m_PlayerSeat.size() && from != data().m_iSeatID) seat(from).UpdateChat(entry.m_iChatData);
+    }
+  }});
   EmojiDisable(true);
 }
 

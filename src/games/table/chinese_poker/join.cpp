@@ -47,71 +47,70 @@ void ChinesePoker_Join::open() {
   link->on<std::vector<ChinesePoker_ThemeInfo>>(P::HALL_LIST, {this, &ChinesePoker_Join::Recv_HallListAck});
   link->onRaw(P::JOIN_ROOM, {this, &ChinesePoker_Join::Recv_JoinRoomAck});
   link->on<int32_t>(P::LEAVE_ROOM, {this, [this](int32_t result) {
-                                      log::write(log::Debug, text::format("Left the room: {0}", {result}));
-                                      forgetTable();
-                                      dgLeaveRoom();
-                                    }});
+    log::write(log::Debug, text::format("Left the room: {0}", {result}));
+    forgetTable();
+    dgLeaveRoom();
+  }});
 
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(P::GAME_MATCHING, {this, &ChinesePoker_Join::Recv_GameMatching});
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(
       P::GAME_STOP_MATCHING, {this, [this](uint32_t round, int32_t, const ChinesePoker_Seats& seats) {
-                                if (!follows(Order::STOP_BETTING, round)) return;
-                                data.m_bRecvStopMatching = true;
-                                seat(seats);
-                                dgJoinHalfway();
-                              }});
+    if (!follows(Order::STOP_BETTING, round)) return;
+    data.m_bRecvStopMatching = true;
+    seat(seats);
+    dgJoinHalfway();
+  }});
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(
       P::UPDATE_MATCHING, {this, [this](uint32_t round, int32_t timeLeft, const ChinesePoker_Seats& seats) {
-                             constexpr int32_t kWorthJoining = 5000;
-                             if (timeLeft >= kWorthJoining && m_recvOrder.isNewer(round))
-                               Recv_GameMatching(round, timeLeft, seats);
-                             if (!isOnShow(round)) return;
-                             data.m_iMatchTime = timeLeft;
-                             seat(seats);
-                             cbMatchTimeUpd(timeLeft);
-                           }});
+    constexpr int32_t kWorthJoining = 5000;
+    if (timeLeft >= kWorthJoining && m_recvOrder.isNewer(round)) Recv_GameMatching(round, timeLeft, seats);
+    if (!isOnShow(round)) return;
+    data.m_iMatchTime = timeLeft;
+    seat(seats);
+    cbMatchTimeUpd(timeLeft);
+  }});
   link->onRaw(P::BET, {this, &ChinesePoker_Join::Recv_BetAck});
 
   link->onRaw(P::GAME_SORTING_CARD, {this, &ChinesePoker_Join::Recv_SortingCard});
   link->on<uint32_t, int32_t, ChinesePoker_Seats, std::vector<int8_t>>(
       P::UPDATE_SORTING_CARD,
       {this, [this](uint32_t round, int32_t timeLeft, const ChinesePoker_Seats& seats, std::vector<int8_t> states) {
-         if (!isOnShow(round)) return;
-         states.resize(kSeats, P::SORTING_NO_PLAYER);
-         data.m_iSortingTime = timeLeft;
-         data.m_iSortingState = std::move(states);
-         data.m_PlayerInfo = seats;
-         data.m_PlayerInfo.resize(kSeats);
-         cbSortTimeUpd(timeLeft);
-         dgJoinHalfway();
-       }});
+    if (!isOnShow(round)) return;
+    states.resize(kSeats, P::SORTING_NO_PLAYER);
+    data.m_iSortingTime = timeLeft;
+    data.m_iSortingState = std::move(states);
+    data.m_PlayerInfo = seats;
+    data.m_PlayerInfo.resize(kSeats);
+    cbSortTimeUpd(timeLeft);
+    dgJoinHalfway();
+  }});
   link->on<uint32_t>(P::GAME_STOP_SORTING_CARD, {this, [this](uint32_t round) {
-                                                   if (!follows(Order::STOP_SORT_CARD, round)) return;
-                                                   data.m_bRecvStopSortCard = true;
-                                                   dgJoinHalfway();
-                                                 }});
+    if (!follows(Order::STOP_SORT_CARD, round)) return;
+    data.m_bRecvStopSortCard = true;
+    dgJoinHalfway();
+  }});
   link->on<int32_t, uint32_t, ChinesePoker_PlayerHand>(
       P::SORTING_CARD, {this, [this](int32_t result, uint32_t round, const ChinesePoker_PlayerHand& hand) {
-                          if (!_chkRoundNo(round)) return;
-                          data.m_vecHandCard = checkedRows(hand);
-                          data.sortCardAck = result == 1;
-                          dgJoinHalfway();
-                        }});
+    if (!_chkRoundNo(round)) return;
+    data.m_vecHandCard = checkedRows(hand);
+    data.sortCardAck = result == 1;
+    dgJoinHalfway();
+  }});
 
   link->on<uint32_t, ChinesePoker_DrawingInfo, ChinesePoker_Seats>(P::GAME_DRAWING,
                                                                    {this, &ChinesePoker_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, std::vector<ChinesePoker_PlayerWin>, int32_t>(
       P::GAME_RESULTING,
       {this, [this](uint32_t round, int32_t win, const std::vector<ChinesePoker_PlayerWin>& wins, int32_t again) {
-         if (!follows(Order::RESULT, round)) return;
-         data.m_iTotalWin = win;
-         data.m_PlayerWin = wins;
-         std::erase_if(data.m_PlayerWin, [](auto& entry) { return size_t(entry.m_iSeatID) >= kSeats; });
-         data.m_iNeedReMatch = again;
-         data.m_bRecvResulting = true;
-         dgJoinHalfway();
-         dgPlayerUpdate();
-       }});
+    if (!follows(Order::RESULT, round)) return;
+    data.m_iTotalWin = win;
+    data.m_PlayerWin = wins;
+    std::erase_if(data.m_PlayerWin, [](auto& entry) { return size_t(entry.m_iSeatID) >= kSeats; });
+    data.m_iNeedReMatch = again;
+    data.m_bRecvResulting = true;
+    dgJoinHalfway();
+    dgPlayerUpdate();
+  }});
   link->on<int32_t>(P::CHEAT,
                     [](int32_t result) { log::write(log::Debug, text::format("Test result: {0}", {result})); });
   link->on<std::vector<ChinesePoker_ChatInfo>>(
@@ -149,9 +148,9 @@ void ChinesePoker_Join::seat(ChinesePoker_Seats seats) {
 void ChinesePoker_Join::tellFailure(std::string_view message) {
   dgFailed();
   TopViewModel::Tell(message, {this, [this] {
-                                 data.m_iNeedReMatch = 0;
-                                 Send_Leave_Room();
-                               }});
+    data.m_iNeedReMatch = 0;
+    Send_Leave_Room();
+  }});
 }
 
 // --- into a room
@@ -216,15 +215,15 @@ void ChinesePoker_Join::Send_Leave_Room() {
 void ChinesePoker_Join::Recv_GameMatching(const uint32_t& round, const int32_t& time, const ChinesePoker_Seats& seats) {
   if (!opens(round)) return;
   m_parked = {this, [=, this] {
-                data.m_uiRoundNo = round;
-                data.m_iMatchTime = time;
-                data.m_bRecvStopMatching = data.m_bRecvStopSortCard = data.m_bRecvResulting = false;
-                data.deal.reset(), data.sortCardAck.reset(), data.m_DrawingInfo.reset();
-                data.m_iTotalWin = 0;
-                if (takesBets()) dgMatching();
-                seat(seats);
-                if (!takesBets()) dgJoinHalfway();
-              }};
+    data.m_uiRoundNo = round;
+    data.m_iMatchTime = time;
+    data.m_bRecvStopMatching = data.m_bRecvStopSortCard = data.m_bRecvResulting = false;
+    data.deal.reset(), data.sortCardAck.reset(), data.m_DrawingInfo.reset();
+    data.m_iTotalWin = 0;
+    if (takesBets()) dgMatching();
+    seat(seats);
+    if (!takesBets()) dgJoinHalfway();
+  }};
   if (m_iStu == GAME_STATE_CHOOSE_HALL) takeParkedMatching();
 }
 

@@ -25,12 +25,12 @@ void ChinesePoker_MainGame::onStart() {
   server->dgFailed.add({SndMgr.get(), [this] { SndMgr->StopSound(); }});
   // The table would wait for cards that don't come.
   server->dgDealFailed.add({this, [this] {
-                              TopViewModel::Tell(refusalText("START_GAME_FAIL", 0), {this, [this] {
-                                                                                       server->data.m_iNeedReMatch = 0;
-                                                                                       server->Send_Leave_Room();
-                                                                                       restart(Start::ShowHalls);
-                                                                                     }});
-                            }});
+    TopViewModel::Tell(refusalText("START_GAME_FAIL", 0), {this, [this] {
+      server->data.m_iNeedReMatch = 0;
+      server->Send_Leave_Room();
+      restart(Start::ShowHalls);
+    }});
+  }});
   server->open();
 }
 

@@ -9,10 +9,10 @@ Routine ChinesePoker_StateBetting::run() {
   constexpr double kDealing = 3.5, kLost = 10;
   m_bSendResult = m_isOpen = false;
   server->cbSortTimeUpd.set({this, [this](int32_t timeLeft) {
-                               for (const auto& countDown : {PokerAdjust->SortCountDown, GlobalResource->WaitCountDown})
-                                 countDown->correct(timeLeft);
-                               if (m_isOpen) m_Avatar->PlayerUpdate(ChinesePoker_AvatarControl::SORTING);
-                             }});
+    for (const auto& countDown : {PokerAdjust->SortCountDown, GlobalResource->WaitCountDown})
+      countDown->correct(timeLeft);
+    if (m_isOpen) m_Avatar->PlayerUpdate(ChinesePoker_AvatarControl::SORTING);
+  }});
   PokerAdjust->done.set({this, &ChinesePoker_StateBetting::SendResult});
   TimeOutChk->StartCD(90, -1, "BetState");
   fadeMusicTo("BGM_BETTING", 3, 3);

@@ -23,18 +23,18 @@ Routine ChinesePoker_StateHall::run() {
   server->dgJoinRoomAck.set({this, [this] { m_bJoinRoom = true; }});
   server->dgJoinHalfway.set({this, &ChinesePoker_StateHall::onJoinHalfway});
   server->dgMatching.set({this, [this] {
-                            GlobalResource->ShowWaitPanel(false);
-                            GlobalResource->m_txtRoundNo->text = text::number(data().m_uiRoundNo);
-                            GlobalResource->SortFailMsg->setActive(false);
-                            m_Avatar->ClearTable();
-                          }});
+    GlobalResource->ShowWaitPanel(false);
+    GlobalResource->m_txtRoundNo->text = text::number(data().m_uiRoundNo);
+    GlobalResource->SortFailMsg->setActive(false);
+    m_Avatar->ClearTable();
+  }});
   server->dgBetAck.set({this, [this](bool isTaken) {
-                          m_bRecvBetAck = isTaken;
-                          if (isTaken) return;
-                          m_betRound = 0;
-                          TopBar->purse.end();
-                          onJoinHalfway();
-                        }});
+    m_bRecvBetAck = isTaken;
+    if (isTaken) return;
+    m_betRound = 0;
+    TopBar->purse.end();
+    onJoinHalfway();
+  }});
 
   TopBar->purse.end();
   m_Avatar->ClearTable();

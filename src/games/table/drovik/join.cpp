@@ -16,13 +16,12 @@ void Drovik_Join::route() {
   link->on<uint32_t, List, List, List, int32_t>(
       P::SICBO_G2U_UPDATE_BET_STATE,
       {this, [this](uint32_t roundNo, const List&, const List&, const List&, int32_t secs) {
-         takeUpdate(roundNo, std::clamp(secs, 0, 3600) * 1000);
-       }});
+    takeUpdate(roundNo, std::clamp(secs, 0, 3600) * 1000);
+  }});
   link->on<pX24_Bets, int32_t, int32_t>(P::SICBO_G2U_BET_ACK,
                                         {this, [this](const pX24_Bets& held, int32_t result, int32_t) {
-                                           takeBetAck(held.m_uiRoundNo, answerOf(result, held.m_iTotalBet),
-                                                      held.m_iTotalBet, held.byArea());
-                                         }});
+    takeBetAck(held.m_uiRoundNo, answerOf(result, held.m_iTotalBet), held.m_iTotalBet, held.byArea());
+  }});
   link->on<uint32_t>(P::SICBO_G2U_GAME_STOP_BETTING, {this, &Drovik_Join::takeStop});
   link->on<pX24_RollDice>(P::SICBO_G2U_GAME_ROLL_DICE, {this, &Drovik_Join::Recv_GameRollDice});
   link->on<pX24_Drawing>(P::SICBO_G2U_GAME_DRAWING, {this, &Drovik_Join::Recv_Drawing});

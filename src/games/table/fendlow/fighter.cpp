@@ -71,9 +71,9 @@ Routine Fighter::flyTag(int light) {
   const Vec3 to = m_WinRoundLightAry[place]->worldPos();
   tween::scale(m_WinTag, {0.6f, 0.6f, 0.6f}, 1);
   tween::value(this, 0, 1, 1, {this, [this, from, over, to](float t) {
-                                 const float u = 1 - t;
-                                 m_WinTag->setWorldPos(from * (u * u) + over * (2 * u * t) + to * (t * t));
-                               }});
+    const float u = 1 - t;
+    m_WinTag->setWorldPos(from * (u * u) + over * (2 * u * t) + to * (t * t));
+  }});
   co_await seconds(1);
   tween::killOn(this);
   m_WinTagEffectAry[place]->setActive(false);

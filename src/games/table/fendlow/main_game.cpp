@@ -16,9 +16,9 @@ void MainGame::onCreate() {
   m_TopbarCtrl->SetInfoBtnClickedCB({this, &MainGame::OnInfoBtnClick});
   m_TopbarCtrl->SetHomeBtnClickedCB({this, [this] { client->link().leaveForLobby(); }});
   m_ChooseRoomCtrl->started.add({this, &MainGame::beginSearch});
-  m_ChooseRoomCtrl->searches.add(
-      {this,
-       [this] { client->SendJoinRoomReq(Protocol::SEARCH, m_ChooseRoomCtrl->bet(), m_ChooseRoomCtrl->round()); }});
+  m_ChooseRoomCtrl->searches.add({this, [this] {
+    client->SendJoinRoomReq(Protocol::SEARCH, m_ChooseRoomCtrl->bet(), m_ChooseRoomCtrl->round());
+  }});
   cheatKeys->chosen.add({this, [this](int32_t key) { client->Send_CheatReq(uint32_t(key)); }});
   for (const auto& object : {m_SearchObj, m_SearchEndAnimObj, m_VSAnimObj, m_InfoObj}) object->setActive(false);
 }

@@ -49,9 +49,9 @@ void Kordane_HistoryUIMgr::SetHistoryShow() {
   tween::killOn(m_rtOtherHistory);
   tween::scale(m_rtOtherHistory, {isShown ? 1.f : 0.f, 1, 1}, slideTime(*m_rtHistoryBtn, x));
   slideTo(*m_rtHistoryBtn, x).onDone({this, [this, isShown] {
-                                        m_HisOpenBtn->setActive(!isShown);
-                                        m_HisCloseBtn->setActive(isShown);
-                                      }});
+    m_HisOpenBtn->setActive(!isShown);
+    m_HisCloseBtn->setActive(isShown);
+  }});
 }
 
 Routine Kordane_HistoryUIMgr::HisPanelIn() {

@@ -19,9 +19,8 @@ void Kordane_Join::route() {
   link->on<Kordane_GameBetting>(table::GAME_BETTING, {this, &Kordane_Join::Recv_GameBetting});
   link->on<uint32_t, Amounts, Amounts, int32_t>(table::UPDATE_BET_STATE, {this, &Kordane_Join::Recv_UpdateBetState});
   link->on<Kordane_BetAck>(table::BET, {this, [this](const Kordane_BetAck& ack) {
-                                          takeBetAck(ack.m_uiRoundNo, answerOf(ack.m_iResult, ack.m_iTotalBet),
-                                                     ack.m_iTotalBet, ack.m_vecBetAmount);
-                                        }});
+    takeBetAck(ack.m_uiRoundNo, answerOf(ack.m_iResult, ack.m_iTotalBet), ack.m_iTotalBet, ack.m_vecBetAmount);
+  }});
   link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Kordane_Join::takeStop});
   link->on<Kordane_GameDrawing>(table::GAME_DRAWING, {this, &Kordane_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, Amounts>(table::GAME_RESULTING, {this, &Kordane_Join::Recv_Resulting});

@@ -45,9 +45,9 @@ void Kordane_ModelCtrl::fetch() {
   Kordane_ModelLoadCtrl& loader = *m_ModelEntry->ModelLoad;
   loader.m_LoadingBar = m_LoadingBar;
   loader.givenUp = {this, [this] {
-                      using plexaslib::GameErrorCode;
-                      join->link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
-                    }};
+    using plexaslib::GameErrorCode;
+    join->link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+  }};
   loader.OnPatch();
 }
 

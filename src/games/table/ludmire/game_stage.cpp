@@ -213,11 +213,11 @@ Routine GameStage::waitTakeOrDouble() {
     m_takeOrDoubleSel = SEL_NONE;
     beginWait(app->table.mSettleTime);
     co_await until({this, [this] {
-                      const Bar::Btn btn = bar->pressed();
-                      if (btn == Bar::COLLECT || gameTip->isTimeUp() || isAutoDue()) m_takeOrDoubleSel = SEL_TAKE;
-                      if (btn >= Bar::HALF && btn <= Bar::DOUBLE) m_takeOrDoubleSel = SEL(btn - Bar::HALF);
-                      return m_takeOrDoubleSel != SEL_NONE;
-                    }});
+      const Bar::Btn btn = bar->pressed();
+      if (btn == Bar::COLLECT || gameTip->isTimeUp() || isAutoDue()) m_takeOrDoubleSel = SEL_TAKE;
+      if (btn >= Bar::HALF && btn <= Bar::DOUBLE) m_takeOrDoubleSel = SEL(btn - Bar::HALF);
+      return m_takeOrDoubleSel != SEL_NONE;
+    }});
     if (m_takeOrDoubleSel == SEL_TAKE || mayDouble(m_takeOrDoubleSel)) co_return;
     app->beAutoPlay = false;
     co_await untilRead();
@@ -295,9 +295,9 @@ Routine GameStage::waitDoubleBigOrSmall() {
   beginWait(app->table.mBetTime);
   const Run flash = start(doubleFlash());
   co_await until({this, [this] {
-                    m_guess = doubleCtl->guessed();
-                    return m_guess || bar->pressed() == Bar::COLLECT || gameTip->isTimeUp();
-                  }});
+    m_guess = doubleCtl->guessed();
+    return m_guess || bar->pressed() == Bar::COLLECT || gameTip->isTimeUp();
+  }});
   Run(flash).stop();
 }
 
@@ -399,10 +399,9 @@ Routine GameStage::take() {
     bar->bePlaySlotBarWinScrollSound = true;
     bar->topBar().SetMoneyRollingTime(time);
     bar->topBar().purse.count(win, Purse::Rolling);
-    co_await tween::value(
-        this, 0, 1, time,
-        {this, [this, win](float share) { bar->SetSlotBarWinMoney(int64_t(double(win) * (1 - double(share)))); }})
-        .ease(Ease::Linear);
+    co_await tween::value(this, 0, 1, time, {this, [this, win](float share) {
+      bar->SetSlotBarWinMoney(int64_t(double(win) * (1 - double(share))));
+    }}).ease(Ease::Linear);
     bar->bePlaySlotBarWinScrollSound = false;
     sounds::play("SD_SP117thankyou");
     co_await seconds(delayToNextTurn);

@@ -9,8 +9,8 @@ void Pellarine_AvatarControl::onStart() {
   server->dgSeats.add({this, &Pellarine_AvatarControl::PlayerUpdate});
   server->dgChat.add({this, &Pellarine_AvatarControl::UpdatePlayerEmoji});
   server->dgBetting.add({this, [this] {
-                           for (const auto& seat : m_PlayerAvatar) seat->forgetBets();
-                         }});
+    for (const auto& seat : m_PlayerAvatar) seat->forgetBets();
+  }});
 }
 
 void Pellarine_AvatarControl::PlayerIn() {

@@ -18,16 +18,16 @@ void Pellarine_Join::route() {
       P::UPDATE_BET_STATE, {this, &Pellarine_Join::Recv_UpdateBetState});
   link->on<int32_t, uint32_t, int32_t, int32_t, Amounts>(
       P::BET, {this, [this](int32_t result, uint32_t roundNo, int32_t, int32_t total, const Amounts& bets) {
-                 takeBetAck(roundNo, answerOf(result, total), total, bets);
-               }});
+    takeBetAck(roundNo, answerOf(result, total), total, bets);
+  }});
   link->on<uint32_t>(P::GAME_STOP_BETTING, {this, &Pellarine_Join::takeStop});
   link->on<Pellarine_DiceChoose>(P::GAME_CHOOSE_DICE, {this, &Pellarine_Join::Recv_DiceChoose});
   link->on<uint32_t, int32_t, Pellarine_Seats, int16_t>(P::UPDATE_CHOOSE_DICE,
                                                         {this, &Pellarine_Join::Recv_UpdateDiceChoose});
   link->on<int32_t, uint32_t, int32_t, int8_t, int16_t>(P::CHOOSE_DICE, {this, &Pellarine_Join::Recv_DiceChooseAck});
-  link->on<uint32_t>(
-      P::GAME_STOP_CHOOSE_DICE,
-      {this, [this](uint32_t roundNo) { data.m_bRecvStopChooseDice |= follows(Order::STOP_CHOOSE_DICE, roundNo); }});
+  link->on<uint32_t>(P::GAME_STOP_CHOOSE_DICE, {this, [this](uint32_t roundNo) {
+    data.m_bRecvStopChooseDice |= follows(Order::STOP_CHOOSE_DICE, roundNo);
+  }});
   link->on<uint32_t, Pellarine_DrawingInfo, int16_t, int32_t, Pellarine_Seats>(P::GAME_DRAWING,
                                                                                {this, &Pellarine_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, Amounts, Pellarine_Seats, std::vector<Pellarine_PlayerWinInfo>>(
@@ -66,9 +66,9 @@ void Pellarine_Join::Recv_JoinRoomAck(const Pellarine_JoinRoomAck& room) {
 
 void Pellarine_Join::Recv_GameBetting(const Pellarine_GameBetting& betting) {
   offerRound(betting.m_uiRoundNo, betting.m_iBettingTime, {this, [this, betting] {
-                                                             data.takeRoom(betting);
-                                                             seat(betting.m_PlayerInfo);
-                                                           }});
+    data.takeRoom(betting);
+    seat(betting.m_PlayerInfo);
+  }});
 }
 
 void Pellarine_Join::Recv_UpdateBetState(uint32_t roundNo, int32_t timeLeft, const Pellarine_Seats& seats,

@@ -17,8 +17,8 @@ void Q9_BottomUICtrl::onStart() {
   m_BetChipBaseCtrl->setActive(false);
   for (const auto& seat : seats->m_SeatCtrl) seat->s_StopCountDownEvent.add({this, &Q9_BottomUICtrl::OnSeatStopCount});
   m_BetBtn->down.add({this, [this](const Pointer&) {
-                        if (m_BetBtn->interactable) invoke({this, &Q9_BottomUICtrl::ActiveAutoBet}, 1);
-                      }});
+    if (m_BetBtn->interactable) invoke({this, &Q9_BottomUICtrl::ActiveAutoBet}, 1);
+  }});
   m_BetBtn->up.add({this, [this](const Pointer&) { cancelInvoke({this, &Q9_BottomUICtrl::ActiveAutoBet}); }});
   arm(P::None);
 }
@@ -85,8 +85,8 @@ void Q9_BottomUICtrl::unfold() {
   drawChips(false);
   widenTo(m_fBetBaseExpandWidth);
   tween::move(m_ScrollViewContent, m_fPosBeforePackUp, 0.6f).only('x').onDone({this, [this] {
-                                                                                 m_BetChipUIState = Expand;
-                                                                               }});
+    m_BetChipUIState = Expand;
+  }});
 }
 
 void Q9_BottomUICtrl::fold() {
@@ -95,15 +95,15 @@ void Q9_BottomUICtrl::fold() {
   widenTo(m_fBetBasePackUpWidth);
   invoke({this,
           [this] {
-            m_ScrollViewContent->setPos(m_fPosAfterCreateChip);
-            drawChips(true);
-          }},
+    m_ScrollViewContent->setPos(m_fPosAfterCreateChip);
+    drawChips(true);
+  }},
          0.4);
   invoke({this,
           [this] {
-            m_BetChipUIState = PackUp;
-            tween::move(m_FacesObj, {}, 0.5f).only('y');
-          }},
+    m_BetChipUIState = PackUp;
+    tween::move(m_FacesObj, {}, 0.5f).only('y');
+  }},
          0.5);
 }
 

@@ -225,9 +225,9 @@ void Q9_PokerMgr::SelfCall() {
   CreatePokerAndDeal(3, info->m_iSeatID);
   invoke({this,
           [this] {
-            if (const PlayerCallInfo* own = client->data.GetOwnPokeCallInfo())
-              m_CheckCallPokeCtrl->ShowCheckCall(own->m_PlayerPoke);
-          }},
+    if (const PlayerCallInfo* own = client->data.GetOwnPokeCallInfo())
+      m_CheckCallPokeCtrl->ShowCheckCall(own->m_PlayerPoke);
+  }},
          0.5);
 }
 

@@ -31,9 +31,8 @@ void Q9_GameClient::onCreate() {
   // The table speaks to all who sit there, also to whom the answer with his seat is still under way.
   m_link->admits = {this, [this](uint8_t type) { return data.m_iMySeatId >= 0 || type <= P::JOIN_ROOM; }};
   m_link->refused.add({this, [this](int32_t code, uint8_t) {
-                         m_link->leaveWith(
-                             text::format(LocalizationSystem::GetLocalizedValue(P::joinErrorId(code)), {code}));
-                       }});
+    m_link->leaveWith(text::format(LocalizationSystem::GetLocalizedValue(P::joinErrorId(code)), {code}));
+  }});
   listen();
   m_link->open(P::kGameID, P::kGameName);
 }
@@ -46,55 +45,54 @@ void Q9_GameClient::listen() {
       .head(&CommandHead::withResult);
   link.on<uint32_t, std::vector<PlayerInfo>>(P::PLAYER_UPDATE,
                                              {this, [this](uint32_t round, const std::vector<PlayerInfo>& all) {
-                                                data.m_uiRoundNo = round;
-                                                takePlayers(all);
-                                                s_cbPlayerUpdate();
-                                              }});
+    data.m_uiRoundNo = round;
+    takePlayers(all);
+    s_cbPlayerUpdate();
+  }});
   link.on<uint32_t, int32_t>(P::GAME_BETTING, {this, [this](uint32_t round, int32_t left) {
-                                                 data.m_uiRoundNo = round;
-                                                 data.m_fLeftBetTime = float(left) / 1000;
-                                                 m_bIsBetFree = true;
-                                                 s_cbBetting();
-                                               }});
+    data.m_uiRoundNo = round;
+    data.m_fLeftBetTime = float(left) / 1000;
+    m_bIsBetFree = true;
+    s_cbBetting();
+  }});
   link.onAnswer<uint32_t, int32_t, int32_t, int32_t>(
       P::GAME_BET, {this, [this](uint32_t, int32_t amount, int32_t result, int32_t) { onBetAck(amount, result); }});
   link.on<uint32_t, int32_t>(P::CHANGE_SEAT, {this,
                                               [this](uint32_t round, int32_t seat) {
-                                                checkedSeat(seat);
-                                                data.m_uiRoundNo = round;
-                                                s_cbChangeSeat(seat);
-                                              }})
+    checkedSeat(seat);
+    data.m_uiRoundNo = round;
+    s_cbChangeSeat(seat);
+  }})
       .head(&CommandHead::withResult)
       .refused({this, [this](int32_t code) { changeSeatRefused(code); }});
   link.on<uint32_t, int32_t, std::vector<PlayerInfo>>(
       P::BET_UPDATE, {this, [this](uint32_t round, int32_t left, const std::vector<PlayerInfo>& all) {
-                        data.m_uiRoundNo = round;
-                        data.m_fLeftBetTime = float(left) / 1000;
-                        takePlayers(all);
-                        s_cbBetUpdate();
-                      }});
+    data.m_uiRoundNo = round;
+    data.m_fLeftBetTime = float(left) / 1000;
+    takePlayers(all);
+    s_cbBetUpdate();
+  }});
   link.on<uint32_t, int32_t, int32_t, Hand, std::vector<PlayerInfo>, std::vector<PlayerCallInfo>>(
       P::GAME_STOP_BETTING, {this, &Q9_GameClient::onStopBetting});
-  link.on<uint32_t, int32_t, uint8_t>(
-      P::GAME_CALL, {this, [this](uint32_t, int32_t, uint8_t card) {
-                       const auto own = data.m_CallStateData.m_PlayerCallInfoDic.find(data.m_iMySeatId);
-                       if (own != data.m_CallStateData.m_PlayerCallInfoDic.end()) own->second.m_PlayerPoke[2] = card;
-                     }});
+  link.on<uint32_t, int32_t, uint8_t>(P::GAME_CALL, {this, [this](uint32_t, int32_t, uint8_t card) {
+    const auto own = data.m_CallStateData.m_PlayerCallInfoDic.find(data.m_iMySeatId);
+    if (own != data.m_CallStateData.m_PlayerCallInfoDic.end()) own->second.m_PlayerPoke[2] = card;
+  }});
   link.on<uint32_t, int32_t, int32_t, std::vector<PlayerCallInfo>>(
       P::GAME_CALL_UPDATE,
       {this, [this](uint32_t round, int32_t left, int32_t awaited, const std::vector<PlayerCallInfo>& calls) {
-         data.m_uiRoundNo = round;
-         takeCalls(left, awaited, calls);
-         s_cbCallUpdate();
-       }});
+    data.m_uiRoundNo = round;
+    takeCalls(left, awaited, calls);
+    s_cbCallUpdate();
+  }});
   link.on<uint32_t, Hand, std::vector<PlayerCallInfo>, std::vector<PlayerDrawInfo>>(
       P::GAME_DRAWING, {this, [this](uint32_t round, const Hand& banker, const std::vector<PlayerCallInfo>& calls,
                                      const std::vector<PlayerDrawInfo>& draws) {
-                          data.m_uiRoundNo = round, data.m_BankerInfo = banker;
-                          data.m_BankerInfo.cards.resize(3, kNoCard);
-                          takeCalls(0, 0, calls);
-                          onDrawing(draws);
-                        }});
+    data.m_uiRoundNo = round, data.m_BankerInfo = banker;
+    data.m_BankerInfo.cards.resize(3, kNoCard);
+    takeCalls(0, 0, calls);
+    onDrawing(draws);
+  }});
 }
 
 void Q9_GameClient::onJoinLobby(const ThemeSetting& theme) {

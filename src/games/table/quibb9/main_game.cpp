@@ -10,9 +10,9 @@ void Q9_Main::onStart() {
   m_watchdog = object().add<betting::TimeOutChk>();
   m_TopbarOriPos = m_TopBarCtrl->object().pos();
   m_TopBarCtrl->SetInfoBtnClickedCB({this, [this] {
-                                       sounds->PlayOnce("Info", 1);
-                                       m_InfoCtrl->ShowInfo();
-                                     }});
+    sounds->PlayOnce("Info", 1);
+    m_InfoCtrl->ShowInfo();
+  }});
   m_TopBarCtrl->SetHomeBtnClickedCB({this, &Q9_Main::OnHomeBtnClick});
   m_PlayerAllWinAnim->setActive(false);
   m_WaitNewRoundObj->setActive(false);
@@ -26,45 +26,44 @@ void Q9_Main::listen() {
     covers->add({this, [this](bool isCovered) { ActiveTopBar(!isCovered); }});
   client->link().moneyAdded.add({this, &Q9_Main::OnMoneyAdd});
   client->s_cbJoinLobbyComplete.add({this, [this] {
-                                       m_WaitNewRoundObj->setActive(true);
-                                       client->SendJoinRoomReq();
-                                       m_InfoCtrl->SetWaterAmt(client->data.m_ThemeSetting.m_iWaterRate);
-                                     }});
+    m_WaitNewRoundObj->setActive(true);
+    client->SendJoinRoomReq();
+    m_InfoCtrl->SetWaterAmt(client->data.m_ThemeSetting.m_iWaterRate);
+  }});
   client->s_cbJoinRoom.add({this, &Q9_Main::OnJoinRoomAck});
   client->s_cbPlayerUpdate.add({this, [this] {
-                                  m_RoundNumTxt->text =
-                                      text::format(LocalizationSystem::GetLocalizedValue("id_round_number"),
-                                                   {client->data.m_uiRoundNo});
-                                  seats->UpdatePlayerInfo();
-                                }});
+    m_RoundNumTxt->text =
+        text::format(LocalizationSystem::GetLocalizedValue("id_round_number"), {client->data.m_uiRoundNo});
+    seats->UpdatePlayerInfo();
+  }});
   client->s_cbChangeSeat.add({this, &Q9_Main::OnChangeSeatAck});
   client->changeSeatRefused.add({this, [this](int32_t) {
-                                   messages->ShowError(Q9_ErrorMsgCtrl::Error, "ChangeSeatFail", true);
-                                   seats->EnableCouchBtn(true);
-                                 }});
+    messages->ShowError(Q9_ErrorMsgCtrl::Error, "ChangeSeatFail", true);
+    seats->EnableCouchBtn(true);
+  }});
   client->s_cbBetting.add({this, [this] {
-                             if (m_State != WaitToBet) return;
-                             m_WaitNewRoundObj->setActive(false);
-                             seats->ShowFinger();
-                             GoNextState(WaitToBet);
-                           }});
+    if (m_State != WaitToBet) return;
+    m_WaitNewRoundObj->setActive(false);
+    seats->ShowFinger();
+    GoNextState(WaitToBet);
+  }});
   client->s_cbBetUpdate.add({this, &Q9_Main::OnUpdateBetState});
   client->s_cbBetAck.add({this, [this] {
-                            IdleCheckStop();
-                            autoSet->DecreaseBetTimes();
-                            seats->own().UpdateBet(client->data.m_iBetAmt);
-                            ActiveHomeBtn(false);
-                          }});
+    IdleCheckStop();
+    autoSet->DecreaseBetTimes();
+    seats->own().UpdateBet(client->data.m_iBetAmt);
+    ActiveHomeBtn(false);
+  }});
   client->betRefused.add({this, [this](int32_t) {
-                            m_TopBarCtrl->purse.end();
-                            messages->ShowError(Q9_ErrorMsgCtrl::Error, "BetFail", true);
-                            if (!autoSet->AutoBet()) bar->CheckBet();
-                          }});
+    m_TopBarCtrl->purse.end();
+    messages->ShowError(Q9_ErrorMsgCtrl::Error, "BetFail", true);
+    if (!autoSet->AutoBet()) bar->CheckBet();
+  }});
   client->s_cbStopBetting.add({this, [this] {
-                                 if (m_State != Bet) return;
-                                 bar->ChangeRightBtnState(Q9_BottomUICtrl::StopBetting);
-                                 GoNextState(Bet);
-                               }});
+    if (m_State != Bet) return;
+    bar->ChangeRightBtnState(Q9_BottomUICtrl::StopBetting);
+    GoNextState(Bet);
+  }});
   client->s_cbCallUpdate.add({this, &Q9_Main::OnCallState});
   // Who sits a round out waits as long as it lasts.
   for (Event<>* word :

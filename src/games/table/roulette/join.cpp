@@ -12,10 +12,9 @@ using Protocol = pX07_Protocol;
 void pX07_Join::route() {
   link->on<pX07_RecvJoin>(Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, {this, &pX07_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
-  link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE,
-                              {this, [this](const pX07_RecvBetState& state) {
-                                 takeUpdate(round.m_uiRoundNo, std::clamp(state.secondsLeft, 0, 3600) * 1000);
-                               }});
+  link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE, {this, [this](const pX07_RecvBetState& state) {
+    takeUpdate(round.m_uiRoundNo, std::clamp(state.secondsLeft, 0, 3600) * 1000);
+  }});
   link->on<pX07_RollAck>(Protocol::ROU_G2U_ROLL_ACK, {this, &pX07_Join::Recv_RollAck});
   link->on<pX07_RecvBetting>(Protocol::ROU_G2U_GAME_BETTING, {this, &pX07_Join::Recv_GameBetting});
   link->on<uint32_t>(Protocol::ROU_G2U_GAME_PREPARE_DRAWING, {this, &pX07_Join::takeStop});

@@ -22,9 +22,9 @@ void RLSP_MainGame::onStart() {
   link->on<pX29_ThemeSetting, pX29_RecordInfo>(ROU_SP_G2U_JOIN_LOBBY_COMPLETE,
                                                {this, &RLSP_MainGame::Recv_JoinLobbyComplete})
       .head([](GameLink::Command& command) {
-        const int32_t result = CommandHead::withResult(command).result;
-        return CommandHead{.result = result == pX29_Protocol::kJoined ? 0 : result == 0 ? -1 : result};
-      });
+    const int32_t result = CommandHead::withResult(command).result;
+    return CommandHead{.result = result == pX29_Protocol::kJoined ? 0 : result == 0 ? -1 : result};
+  });
   link->on<pX29_DrawAck>(ROU_SP_G2U_DRAW_ACK, {this, &RLSP_MainGame::Recv_DrawAck});
   link->on<int32_t>(ROU_SP_G2U_CHARGE_FAILED, {this, &RLSP_MainGame::Recv_ChargeFailed});
   link->on<int32_t, pX29_RecordInfo>(ROU_SP_G2U_SETTLE_ACK, {this, &RLSP_MainGame::Recv_SettleAck});

@@ -11,13 +11,12 @@ void BtnBarCtl::onStart() {
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [this] {
-                      sounds->Play("SD_S2_drawCard");
-                      const auto& levels = app->lobby.m_vLobbyList;
-                      const double tenths = app->table ? app->level().m_iPer : levels.empty() ? 0 : levels[0].m_iPer;
-                      m_infoRate->text =
-                          text::replaced(LocalizationSystem::GetLocalizedValue("id_rule_you_never_lose_more"), "%PER%",
-                                         text::number(tenths / 10, "0.#"));
-                    }});
+    sounds->Play("SD_S2_drawCard");
+    const auto& levels = app->lobby.m_vLobbyList;
+    const double tenths = app->table ? app->level().m_iPer : levels.empty() ? 0 : levels[0].m_iPer;
+    m_infoRate->text = text::replaced(LocalizationSystem::GetLocalizedValue("id_rule_you_never_lose_more"), "%PER%",
+                                      text::number(tenths / 10, "0.#"));
+  }});
   info->closed.add({this, [this] { sounds->Play("SD_S3_FOLD"); }});
   m_topBar->SetMoneyRollingTime(topBarRollUpTime);
   for (const Btn btn : {BET, CHECK, FOLD, CALL, RAISE, ZEZURARU, SHOWCARD})

@@ -14,8 +14,8 @@ void ChooseCardCtl::onStart() {
   for (const auto& card : m_selectCards) m_originalCardPos.push_back(card->object().pos());
   for (const int choice : {kHoleCard, kLastCard})
     m_selectBtns.at(choice == kLastCard)->click.add({this, [this, choice] {
-                                                       if (m_beOpen && !m_choosed) m_choosed = choice;
-                                                     }});
+      if (m_beOpen && !m_choosed) m_choosed = choice;
+    }});
   Hide();
 }
 

@@ -32,43 +32,34 @@ Cards cardsOf(Cards cards, int people) {
 void GameApp::onStart() {
   link->rules.ignoresRefusals = true;
   link->on<ZEZURARU_JOIN_LOBBY_COMPLETE>(ZEZURARU_G2U_JOIN_LOBBY_COMPLETE,
-                                         {this,
-                                          [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
-                                            check(!record.m_vLobbyList.empty());
-                                            for (const LobbyInfo& one : record.m_vLobbyList)
-                                              check(one.m_vTimeSet.size() >= kTurns);
-                                            lobby = record;
-                                            entered();
-                                          }})
-      .refused({this, [this](int32_t) { link->leaveFor(GameErrorCode::JOINGAME_GAME_SERVER_BAD_REJECTION); }});
+                                         {this, [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
+    check(!record.m_vLobbyList.empty());
+    for (const LobbyInfo& one : record.m_vLobbyList) check(one.m_vTimeSet.size() >= kTurns);
+    lobby = record;
+    entered();
+  }}).refused({this, [this](int32_t) { link->leaveFor(GameErrorCode::JOINGAME_GAME_SERVER_BAD_REJECTION); }});
   link->on<ZEZURARU_GAME_INFO_ACK>(ZEZURARU_G2U_GAME_INFO_ACK, {this, &GameApp::takeTable})
       .refused({this, [this](int32_t result) { later({this, [this, result] { joinResult = result; }}); }});
 
-  link->on<ZEZURARU_1ST_CARD_ACK>(
-      ZEZURARU_G2U_1ST_CARD_ACK,
-      {this, [this](const ZEZURARU_1ST_CARD_ACK& ack) {
-         check(areCards(ack.m_vGet1StCard) && isCard(ack.m_cSelfOpe));
-         takeCards(0, {true, cardsOf(ack.m_vGet1StCard, m_people), ack.m_cSelfOpe, ack.m_cNowCall, {}, {}});
-       }});
+  link->on<ZEZURARU_1ST_CARD_ACK>(ZEZURARU_G2U_1ST_CARD_ACK, {this, [this](const ZEZURARU_1ST_CARD_ACK& ack) {
+    check(areCards(ack.m_vGet1StCard) && isCard(ack.m_cSelfOpe));
+    takeCards(0, {true, cardsOf(ack.m_vGet1StCard, m_people), ack.m_cSelfOpe, ack.m_cNowCall, {}, {}});
+  }});
   for (const int turn : {1, 2})
-    link->on<ZEZURARU_NEXT_CARD>(
-        ofTurn(ZEZURARU_G2U_1ST_CARD_ACK, turn),
-        {this, [this, turn](const ZEZURARU_NEXT_CARD& ack) {
-           check(areCards(ack.m_vGetCard));
-           takeCards(turn, {true, cardsOf(ack.m_vGetCard, m_people), kHidden, ack.m_cNowCall, {}, {}});
-         }});
-  link->on<ZEZURARU_4TH_CARD>(ZEZURARU_G2U_4TH_CARD,
-                              {this, [this](const ZEZURARU_4TH_CARD& ack) {
-                                 check(isCard(ack.m_vGet4THCard));
-                                 takeCards(3, {true, {}, ack.m_vGet4THCard, kNobody, {}, {}, ack.m_cCardType});
-                               }});
+    link->on<ZEZURARU_NEXT_CARD>(ofTurn(ZEZURARU_G2U_1ST_CARD_ACK, turn),
+                                 {this, [this, turn](const ZEZURARU_NEXT_CARD& ack) {
+      check(areCards(ack.m_vGetCard));
+      takeCards(turn, {true, cardsOf(ack.m_vGetCard, m_people), kHidden, ack.m_cNowCall, {}, {}});
+    }});
+  link->on<ZEZURARU_4TH_CARD>(ZEZURARU_G2U_4TH_CARD, {this, [this](const ZEZURARU_4TH_CARD& ack) {
+    check(isCard(ack.m_vGet4THCard));
+    takeCards(3, {true, {}, ack.m_vGet4THCard, kNobody, {}, {}, ack.m_cCardType});
+  }});
   for (int turn = 0; turn < kTurns; ++turn)
     link->on<ZEZURARU_ROLL_REQ>(ofTurn(ZEZURARU_G2U_1ST_ROLL_REQ, turn),
-                                {this,
-                                 [this, turn](const ZEZURARU_ROLL_REQ& ask) {
-                                   later({this, [this, turn, ask] { turns[size_t(turn)].request = ask; }});
-                                 }})
-        .head(&CommandHead::none);
+                                {this, [this, turn](const ZEZURARU_ROLL_REQ& ask) {
+      later({this, [this, turn, ask] { turns[size_t(turn)].request = ask; }});
+    }}).head(&CommandHead::none);
   for (int turn = 0; turn < kTurns - 1; ++turn)
     link->on<ZEZURARU_ROLL_UPDATA>(
         ofTurn(ZEZURARU_G2U_1ST_ROLL_UPDATA, turn),
@@ -83,17 +74,13 @@ void GameApp::onStart() {
 
   // --- heard at once
   link->onRaw(ZEZURARU_G2U_LEAVE_ACK, {this, [this](GameLink::Command&) { beRecvLeaveRoomAck = true; }});
-  link->on<ZEZURARU_SHOWCARD_ACK>(ZEZURARU_G2U_SHOWCARD_ACK,
-                                  {this,
-                                   [this](const ZEZURARU_SHOWCARD_ACK& ack) {
-                                     check(ack.m_cWhichOne < m_people && isCard(ack.m_cCard));
-                                     cardShown(ack);
-                                   }})
-      .head(&CommandHead::none);
-  link->on<ZEZURARU_RECOVER_INFO>(
-          ZEZURARU_G2U_RECOVER_INFO,
-          {this, [this](const ZEZURARU_RECOVER_INFO& info) { beNeedRecover = info.m_cNeedRecover == 1; }})
-      .head(&CommandHead::none);
+  link->on<ZEZURARU_SHOWCARD_ACK>(ZEZURARU_G2U_SHOWCARD_ACK, {this, [this](const ZEZURARU_SHOWCARD_ACK& ack) {
+    check(ack.m_cWhichOne < m_people && isCard(ack.m_cCard));
+    cardShown(ack);
+  }}).head(&CommandHead::none);
+  link->on<ZEZURARU_RECOVER_INFO>(ZEZURARU_G2U_RECOVER_INFO, {this, [this](const ZEZURARU_RECOVER_INFO& info) {
+    beNeedRecover = info.m_cNeedRecover == 1;
+  }}).head(&CommandHead::none);
   link->onRaw(ZEZURARU_G2U_ALIVE_REQ, {this, [this](GameLink::Command&) { link->send(ZEZURARU_U2G_ALIVE_ACK); }});
   for (const auto& [type, code] : {std::pair{ZEZURARU_G2U_CHARGE_ACK, GameErrorCode::BET_ERROR},
                                    {ZEZURARU_G2U_KICK_OUT, GameErrorCode::SERVER_KICKOUT},
@@ -101,8 +88,8 @@ void GameApp::onStart() {
     link->onRaw(type, {this, [this, code](GameLink::Command&) { link->leaveFor(int32_t(code)); }});
 
   m_cheatPanel->chosen.set({this, [this](int32_t key) {
-                              if (key >= 0) link->send(ZEZURARU_U2G_CHEAT_REQ, key);  // the first line is the version
-                            }});
+    if (key >= 0) link->send(ZEZURARU_U2G_CHEAT_REQ, key);  // the first line is the version
+  }});
   link->open(kGameID, kGameName);
 }
 
@@ -114,9 +101,9 @@ void GameApp::takeTable(const ZEZURARU_GAME_INFO_ACK& told) {
   ZEZURARU_GAME_INFO_ACK record = told;
   for (Ints* list : {&record.m_vIconNo, &record.m_vNameNo, &record.m_iBringCoin}) list->resize(people);
   later({this, [this, record] {
-           table = record;
-           joinResult = 0;
-         }});
+    table = record;
+    joinResult = 0;
+  }});
 }
 
 void GameApp::takeCards(int number, const Turn& turn) {

@@ -10,10 +10,10 @@ void PlayState::onStart() {
   app->entered.add({this, &PlayState::begin});
   app->cardShown.add({this, &PlayState::showCard});
   bar->showCards.add({this, [this] {
-                        bar->SetBtnStates(BtnBarCtl::STATE_NONE);
-                        app->beShowCarded = true;
-                        app->link->send(ZEZURARU_U2G_SHOWCARD_REQ);
-                      }});
+    bar->SetBtnStates(BtnBarCtl::STATE_NONE);
+    app->beShowCarded = true;
+    app->link->send(ZEZURARU_U2G_SHOWCARD_REQ);
+  }});
 }
 
 void PlayState::begin() {

@@ -20,11 +20,11 @@ void ThemeItemCtl::show(const LobbyInfo& level, int32_t ratio, int64_t money) {
 void ThemePanelCtl::onStart() {
   for (size_t i = 0; i < m_themes.size(); ++i)
     m_themes[i]->m_btn->SetOnClick({this, [this, i] {
-                                      if (beInputSelectedTheme) return;
-                                      beInputSelectedTheme = true;
-                                      app->selectedThemeIndex = i;
-                                      sounds->Play("SD_S0_addMoney");
-                                    }});
+      if (beInputSelectedTheme) return;
+      beInputSelectedTheme = true;
+      app->selectedThemeIndex = i;
+      sounds->Play("SD_S0_addMoney");
+    }});
 }
 
 bool ThemePanelCtl::isAffordable(const LobbyInfo& level) const {

@@ -134,9 +134,8 @@ Routine UserBoardCtl::RollUpBrinInMoney(int32_t from, int32_t to) {
   const int32_t unit = app->credits(std::max(app->selectedLevel().m_iBetUnit, 1));
   const float secs = bringInCountdownTime * (std::abs(to - from) < 500 ? 0.5f : 1);
   co_await m_count.count(m_value, from, to, unit, secs, {this, [this] {
-                                                           if (!sounds->isSoundPlaying("SD_run_money_big"))
-                                                             sounds->playOn(kMoneyChannel, "SD_run_money_big");
-                                                         }});
+    if (!sounds->isSoundPlaying("SD_run_money_big")) sounds->playOn(kMoneyChannel, "SD_run_money_big");
+  }});
   sounds->StopSoundByOrder(kMoneyChannel);
 }
 

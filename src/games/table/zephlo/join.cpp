@@ -16,8 +16,8 @@ void Zephlo_Join::route() {
   link->on<uint32_t, Amounts, int32_t, int32_t>(P::UPDATE_BET_STATE, {this, &Zephlo_Join::Recv_UpdateBetState});
   link->on<uint32_t, int32_t, Amounts, int32_t, int32_t>(
       P::BET, {this, [this](uint32_t roundNo, int32_t total, const Amounts& bets, int32_t result, int32_t) {
-                 takeBetAck(roundNo, answerOf(result, total), total, bets);
-               }});
+    takeBetAck(roundNo, answerOf(result, total), total, bets);
+  }});
   link->on<uint32_t>(P::GAME_STOP_BETTING, {this, &Zephlo_Join::takeStop});
   link->on<uint32_t, Zephlo_DrawingInfo>(P::GAME_DRAWING, {this, &Zephlo_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, Amounts, Zephlo_DrawingInfo>(P::GAME_RESULTING, {this, &Zephlo_Join::Recv_Resulting});

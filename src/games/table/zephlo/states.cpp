@@ -200,8 +200,8 @@ Routine Zephlo_StateResult::show() {
 
   const Size size = _ShowResult();
   const bool isLucky = size >= Big && std::ranges::any_of(lucky, [&](size_t id) {
-                         return hub.area(id).m_bWin && hub.area(id).m_iBet > 0;
-                       });
+    return hub.area(id).m_bWin && hub.area(id).m_iBet > 0;
+  });
   if (size >= Big) SndMgr->SetMusicVolume(0.3f);
   m_LuckyFirework->setActive(isLucky);
   if (isLucky) SndMgr->Play(std::array{"_FireworkSmall", "_FireworkNormal", "_FireworkBig"}[size - Big]);

@@ -43,8 +43,8 @@ void Zephlo_TableMoveCtrl::MoveOutPanel() {
       .with(tween::fade(m_ArrowName, 0, kTime / 2))
       .call({this,
              [this] {
-               m_ArrowName->text = LocalizationSystem::GetLocalizedValue(m_isOut ? "id_dice_board" : "id_dice_dealer");
-             }})
+    m_ArrowName->text = LocalizationSystem::GetLocalizedValue(m_isOut ? "id_dice_board" : "id_dice_dealer");
+  }})
       .then(tween::scale(m_ArrowObj, {1, 1, 1}, kTime / 2))
       .with(tween::fade(m_ArrowName, 1, kTime / 2));
   m_LeftBtn->object().setActive(!m_isOut);

@@ -33,9 +33,9 @@ class FrameTimes {
  public:
   explicit FrameTimes(Driver& d) : m_driver(d), m_backend(d.afterFrame) {
     m_began = {this, [this] {
-                 m_since = threadMs();
-                 m_frameEnds = std::chrono::steady_clock::now() + kFrame;
-               }};
+      m_since = threadMs();
+      m_frameEnds = std::chrono::steady_clock::now() + kFrame;
+    }};
     d.afterFrame = [this] {
       all.push_back(threadMs() - m_since);
       m_backend();

@@ -4,9 +4,9 @@
 
 static Callback<void()> passedOn(LiveGameHandler* hub, const char* line, Event<> LiveGameHandler::* list) {
   return {hub, [=] {
-            log::write(log::Debug, line);
-            (hub->*list)();
-          }};
+    log::write(log::Debug, line);
+    (hub->*list)();
+  }};
 }
 
 void LiveGameHandler::OnInit() {

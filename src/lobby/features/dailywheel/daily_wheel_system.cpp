@@ -127,16 +127,16 @@ void DailyWheelSystem::ReceiveGetReward(const Json& reply) {
 Asked DailyWheelSystem::SendTakeReward(const std::string& rid) {
   return ask("TAKE_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Rid", rid).set("Kind", "Wheel"), false,
              [](const Json& reply) {
-               if (reply["Code"].whole() == 0) checkBalance(reply);
-             });
+    if (reply["Code"].whole() == 0) checkBalance(reply);
+  });
 }
 
 Asked DailyWheelSystem::SendGetJPHistory() {
   return ask("GET_HISTORY", aboutWheel(enterWheelType).set("LastUpdTs", 0).set("ItemId", "Jackpot"), true,
              {this, [this](const Json& reply) {
-                DDBug(logText(reply));
-                if (entering().displays("History")) entering().ParseJPHistory(reply["DataList"]);
-              }});
+    DDBug(logText(reply));
+    if (entering().displays("History")) entering().ParseJPHistory(reply["DataList"]);
+  }});
 }
 
 // --- for testers

@@ -185,8 +185,8 @@ void DailyWheel_WheelController::RefreshMissionProgress() {
   m_BetAmountPercent->text = std::to_string(int(percent)) + "%";
   tween::killOn(m_BetAmountBar);
   tween::fill(m_BetAmountBar, percent / 100, 0.5f).onDone({this, [this, percent] {
-                                                             m_Light->setActive(percent >= 100);
-                                                           }});
+    m_Light->setActive(percent >= 100);
+  }});
 }
 
 // --- a spin
@@ -311,7 +311,7 @@ Routine DailyWheel_WheelController::collect(Ref<Button> button) {
     if (taken.accepted()) co_return;
     m_LeaveBtn->setActive(true);
     tellFailure(taken, {this, [this, taken] {
-                          if (!taken.answered()) closeAndReload();
-                        }});
+      if (!taken.answered()) closeAndReload();
+    }});
   }
 }

@@ -128,8 +128,8 @@ void DailyWheel_IconCtrl::OnReceiveRefresh() {
   }
   tween::killOn(m_MissionProgress);
   tween::fill(m_MissionProgress, percent / 100, kFilling).onDone({this, [this, percent] {
-                                                                    if (percent >= 100) light(true);
-                                                                  }});
+    if (percent >= 100) light(true);
+  }});
 }
 
 void DailyWheel_IconCtrl::light(bool isFull) {

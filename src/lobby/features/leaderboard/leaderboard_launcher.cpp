@@ -84,8 +84,8 @@ void LeaderboardLauncher::onEnterGame() {
   MainController->m_bIsInActiveGame = game && game->GetGameID() != 0 &&
                                       std::ranges::any_of(m_eventBoards, [&](auto& one) { return one.counts(*game); });
   after(0.5, {MainController.get(), [window = MainController] {
-                if (window->m_bIsInActiveGame) window->OnOpenUI();
-              }});
+    if (window->m_bIsInActiveGame) window->OnOpenUI();
+  }});
 }
 
 void LeaderboardLauncher::onExitGame() {

@@ -133,8 +133,8 @@ void LeaderboardSystem::SendGetInfo(Callback<void(int64_t, int64_t)> take) {
 Asked LeaderboardSystem::sendGetRankCount(CatalogType catalog, Callback<void(int32_t)> take) {
   return request("GET_RANK_INFO", Json::object().set("Catalog", enumName(catalog)).set("Mode", "Brief"),
                  [take](const Json& reply) {
-                   if (take) take(int32_t(reply["InfoCount"].whole()));
-                 });
+    if (take) take(int32_t(reply["InfoCount"].whole()));
+  });
 }
 
 Asked LeaderboardSystem::SendGetRankInfo(CatalogType catalog, Callback<void(const Boards&)> take) {

@@ -17,10 +17,10 @@ void Leaderboard_MainController::Init(Ref<LeaderboardSystem> system, Callback<vo
   m_Reward->Init(Client);
   m_BigDataScroller->count = {this, [this] { return int(m_MainDataList.size()); }};
   m_BigDataScroller->fill = {this, [this](Object& row, int index) {
-                               const Leaderboard_MainData& data = m_MainDataList[size_t(index)];
-                               row.get<Leaderboard_MainDataItem>()->SetData(data);
-                               row.get<Leaderboard_MainDataItem>()->mark(data, data.m_strVyrnId == Client->vyrnId());
-                             }};
+    const Leaderboard_MainData& data = m_MainDataList[size_t(index)];
+    row.get<Leaderboard_MainDataItem>()->SetData(data);
+    row.get<Leaderboard_MainDataItem>()->mark(data, data.m_strVyrnId == Client->vyrnId());
+  }};
 }
 
 void Leaderboard_MainController::OnOpenUI() {
@@ -101,10 +101,9 @@ void Leaderboard_MainController::addLeftTag(const Leaderboard_InfoData& board) {
   tab->find("Upper")->get<Label>()->text = isPast ? operatorDate(board.dStartTime) : words(board.sTitleId);
   tab->find("Lower")->get<Label>()->text = (isPast ? words(games) + " " : "") + words(board.sCompetitionType);
   tab->get<Button>()->click.add({this, [this, board, tab, isPast] {
-                                   if (!isPast)
-                                     lobbyUsage(kClickLeftTag, board.sTitleId + " " + board.sCompetitionType, 0);
-                                   follow(showBoard(board, tab));
-                                 }});
+    if (!isPast) lobbyUsage(kClickLeftTag, board.sTitleId + " " + board.sCompetitionType, 0);
+    follow(showBoard(board, tab));
+  }});
 }
 
 Routine Leaderboard_MainController::showBoard(Leaderboard_InfoData board, Ref<Object> tab) {
@@ -140,8 +139,8 @@ Routine Leaderboard_MainController::showRound(std::string roundId) {
   ClearMainList();
   if (!dicRankData.contains(roundId)) {
     co_await Client->SendGetRank(m_catalog, roundId, {this, [this, roundId](const Leaderboard_Ranking& ranking) {
-                                                        dicRankData[roundId] = ranking;
-                                                      }});
+      dicRankData[roundId] = ranking;
+    }});
   }
   if (!dicRankData.contains(roundId)) co_return endWaiting(true);
   const Leaderboard_Ranking& ranking = dicRankData[roundId];
@@ -177,9 +176,9 @@ void Leaderboard_MainController::endWaiting(bool isEmpty) {
 void Leaderboard_MainController::ErrorMsg(std::string message, int32_t code) {
   if (!IsMainUIOpen()) return;
   TopViewModel::Tell(message, {this, [this, code] {
-                                 OnCloseUI();
-                                 if (code == LeaderboardSystem::kNotOpen) m_notOpen();
-                               }});
+    OnCloseUI();
+    if (code == LeaderboardSystem::kNotOpen) m_notOpen();
+  }});
 }
 
 void Leaderboard_MainController::onNetworkError(Vyrn::ResultStatus status, std::string cmdName) {

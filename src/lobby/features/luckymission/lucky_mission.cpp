@@ -49,9 +49,9 @@ void LuckyMissionLauncher::onNetworkReady() {
   m_tasks->OnGetInfoCB.add({this, &LuckyMissionLauncher::OnAchieveGetInfo});
   m_tasks->OnGetTaskCB.add({this, &LuckyMissionLauncher::OnAchieveGetTask});
   m_tasks->OnGetGuideCB.add({this, [this](const Json& reply) {
-                               m_data.hasSeenGuide = reply["Step"].whole() == 1;
-                               note(text::format("PlayerGuideStep: {0}", {int(m_data.hasSeenGuide)}));
-                             }});
+    m_data.hasSeenGuide = reply["Step"].whole() == 1;
+    note(text::format("PlayerGuideStep: {0}", {int(m_data.hasSeenGuide)}));
+  }});
   m_shop->OnGetInfoCB.add({this, &LuckyMissionLauncher::OnExchangeGetInfo});
   m_shop->OnGetProductCB.add({this, &LuckyMissionLauncher::OnExchangeGetProduct});
   start(WaitForCheckQuest(true));
@@ -175,9 +175,9 @@ void LuckyMissionLauncher::InitGamePrefab(int64_t rewardEnd) {
   CheckRedDot();
   every(60, {this, &LuckyMissionLauncher::CheckRedDot});
   after(double(rewardEnd - utcNow()), {this, [this] {
-                                         note("活動已結束!");
-                                         CloseEvent();
-                                       }});
+    note("活動已結束!");
+    CloseEvent();
+  }});
 }
 
 // What it asks for shows at the next check.

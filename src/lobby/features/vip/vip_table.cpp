@@ -30,10 +30,10 @@ void VIPDetailItem::SetItem(size_t index, const DetailContent& content) {
   if (!m_InfoBtn) return;
   m_InfoBtn->setActive(!content.InfoText.empty());
   m_InfoBtn->get<Button>()->click.set({this, [this, tip = content.InfoText] {
-                                         const auto bubble = object().above<VIPItem>()->object().first<VIPDetailTips>();
-                                         bubble->object().first<Label>()->text = tip;
-                                         bubble->object().setActive(true);
-                                       }});
+    const auto bubble = object().above<VIPItem>()->object().first<VIPDetailTips>();
+    bubble->object().first<Label>()->text = tip;
+    bubble->object().setActive(true);
+  }});
 }
 
 void VIPDetailTips::onUpdate() {
@@ -46,10 +46,10 @@ void MultipleControlRect::SetScrollList(std::vector<Ref<ScrollView>> all) {
   std::erase(m_ControllRects, m_SelfRect);
   m_SelfRect->dragBegin.set({this, [this](const Pointer&) { m_NeedControll = true; }});
   m_SelfRect->dragEnd.set({this, [this](const Pointer&) {
-                             m_SelfRect->stop();
-                             onLate();
-                             m_NeedControll = false;
-                           }});
+    m_SelfRect->stop();
+    onLate();
+    m_NeedControll = false;
+  }});
 }
 
 void MultipleControlRect::onLate() {

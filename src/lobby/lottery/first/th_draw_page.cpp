@@ -45,11 +45,10 @@ void THDrawPage::Init(Callback<void(THTicketInfo)> getPrize) {
   m_TicketScroller->sizeOf = [] { return LotteryPanel::kRowHeight; };
   m_TicketScroller->count = {this, [this] { return int(THLottery_Data::Instance().tickets(m_isMain).list.size()); }};
   m_TicketScroller->fill = {this, [this, getPrize](Object& row, int index) {
-                              THLottery_Data& data = THLottery_Data::Instance();
-                              if (data.info(m_isMain) && size_t(index) < data.tickets(m_isMain).list.size())
-                                row.get<THTicketItem>()->SetupItem(index, data.tickets(m_isMain), *data.info(m_isMain),
-                                                                   getPrize);
-                            }};
+    THLottery_Data& data = THLottery_Data::Instance();
+    if (data.info(m_isMain) && size_t(index) < data.tickets(m_isMain).list.size())
+      row.get<THTicketItem>()->SetupItem(index, data.tickets(m_isMain), *data.info(m_isMain), getPrize);
+  }};
 }
 
 void THDrawPage::UpdateUIInfo() {

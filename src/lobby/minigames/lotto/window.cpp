@@ -22,14 +22,14 @@ void MGLotto::onCreate() {
   data.dgBetAck.add({this, &MGLotto::onAnswer});
   data.refused.add({this, [this](const std::string& key) { onAnswer(), ShowMsg(key); }});
   data.recordsCame.add({this, [this] {
-                          if (!m_looksUp) return;
-                          onAnswer();
-                          if (MGLotto_Data::Instance().BetRecordList.size() <= m_wagers) ShowMsg("NoAnswer");
-                        }});
+    if (!m_looksUp) return;
+    onAnswer();
+    if (MGLotto_Data::Instance().BetRecordList.size() <= m_wagers) ShowMsg("NoAnswer");
+  }});
   data.unfinished.add({this, &MGLotto::showUnfinished});
   data.dgLottoStart.add({this, [this] {
-                           if (!isInvoking({this, &MGLotto::closeMsg})) closeMsg();
-                         }});
+    if (!isInvoking({this, &MGLotto::closeMsg})) closeMsg();
+  }});
 }
 
 void MGLotto::onStart() {

@@ -118,8 +118,8 @@ void MGSicbo_BetInfoMgr::setSqueeze(bool isOn) { MGSicbo_GameData::Instance().m_
 
 void MGSicbo_BtnClickZoomIn::onCreate() {
   object().get<Button>()->click.add({this, [this, rest = object().scale()] {
-                                       tween::killOn(object());
-                                       object().setScale(rest * 1.25f);
-                                       tween::scale(object(), rest, m_fSec);
-                                     }});
+    tween::killOn(object());
+    object().setScale(rest * 1.25f);
+    tween::scale(object(), rest, m_fSec);
+  }});
 }

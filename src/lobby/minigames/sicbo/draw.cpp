@@ -43,9 +43,9 @@ void MGSicbo_DiskDrag::fadeOut() {
   const Ref<Image> lid = object().get<Image>();
   tween::killOn(lid);
   tween::fade(lid, 0, m_fFadeOutSec).onDone({this, [this] {
-                                               object().setActive(false);
-                                               lifted();
-                                             }});
+    object().setActive(false);
+    lifted();
+  }});
 }
 
 void MGSicbo_DiskDrag::moveTo(Vec3 place) {
@@ -88,8 +88,8 @@ void MGSicbo_DrawMgr::onCreate() {
   m_squTimer->dgTimeUp.set({this, &MGSicbo_DrawMgr::endSqu});
   m_disk->lifted.set({this, &MGSicbo_DrawMgr::endSqu});
   m_diceCtrl->dgFinishRoll.set({this, [this] {
-                                  if (!m_bSqueezing) m_winMgr->showDraw(true);
-                                }});
+    if (!m_bSqueezing) m_winMgr->showDraw(true);
+  }});
 }
 
 void MGSicbo_DrawMgr::drawStart(int32_t sec) {

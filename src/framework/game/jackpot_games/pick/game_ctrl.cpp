@@ -16,18 +16,18 @@ namespace {
 
 [[maybe_unused]] const bool kPickGameIsKnown = [] {
   using Va2::Common::Command;
-  pX_JpCtrlMgr::add(QMR_Join::kJpMode, {.controller = [] { return Ref<pX_JpCtrlBase>(QMR_JpGameCtrl::Instance()); },
-                                        .setProtocol =
-                                            [](const pX_JpCtrlMgr::Protocol& numbers) {
-                                              QMR_Join& join = QMR_Join::Instance();
-                                              join.U2G_JPGAME_START_REQ = numbers.StartReq;
-                                              join.U2G_JPGAME_SPIN_REQ = numbers.SpinReq;
-                                              join.U2G_JPGAME_SETTLE_REQ = numbers.SettleReq;
-                                            },
-                                        .start = [](Command& c) { QMR_Join::Instance().Recv_JpStartAck(c); },
-                                        .spin = [](Command& c) { QMR_Join::Instance().Recv_JpSpinAck(c); },
-                                        .settle = [](Command& c) { QMR_Join::Instance().Recv_JpSettleAck(c); },
-                                        .broadcast = [](Command& c) { QMR_Join::Instance().Recv_BroadcastJpAck(c); }});
+  pX_JpCtrlMgr::add(QMR_Join::kJpMode, {.controller = [] {
+    return Ref<pX_JpCtrlBase>(QMR_JpGameCtrl::Instance());
+  }, .setProtocol = [](const pX_JpCtrlMgr::Protocol& numbers) {
+    QMR_Join& join = QMR_Join::Instance();
+    join.U2G_JPGAME_START_REQ = numbers.StartReq;
+    join.U2G_JPGAME_SPIN_REQ = numbers.SpinReq;
+    join.U2G_JPGAME_SETTLE_REQ = numbers.SettleReq;
+  }, .start = [](Command& c) { QMR_Join::Instance().Recv_JpStartAck(c); }, .spin = [](Command& c) {
+    QMR_Join::Instance().Recv_JpSpinAck(c);
+  }, .settle = [](Command& c) { QMR_Join::Instance().Recv_JpSettleAck(c); }, .broadcast = [](Command& c) {
+    QMR_Join::Instance().Recv_BroadcastJpAck(c);
+  }});
   return true;
 }();
 
@@ -73,9 +73,9 @@ void QMR_JpGameCtrl::join(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& leve
   join.cbJpStartAck = {this, [this] { m_bRecvStartAck = true; }};
   join.cbJpSpinAck = {this, [this] { m_bRecvSpinAck = true; }};
   join.cbJpSettleAck = {this, [this] {
-                          const int32_t next = QMR_GameData::Instance().m_iNextStatus;
-                          m_bRecvSettleAck = next == JP_GAME || next == MAIN_GAME;
-                        }};
+    const int32_t next = QMR_GameData::Instance().m_iNextStatus;
+    m_bRecvSettleAck = next == JP_GAME || next == MAIN_GAME;
+  }};
   join.cbBroadcastJpAck = {this, &QMR_JpGameCtrl::onBroadcastJpAck};
 }
 

@@ -9,8 +9,8 @@ REGISTER_COMPONENT(QMR_UISymbolHnd)
 
 void QMR_UISymbolHnd::onCreate() {
   m_btn->down.add({this, [this] {
-                     if (m_btn->interactable && m_cbOnBtnPressed) m_cbOnBtnPressed(*this);
-                   }});
+    if (m_btn->interactable && m_cbOnBtnPressed) m_cbOnBtnPressed(*this);
+  }});
 }
 
 void QMR_UISymbolHnd::init() {

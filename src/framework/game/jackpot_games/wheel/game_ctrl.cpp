@@ -131,9 +131,9 @@ Routine JP_GameCtrl::play() {
 
   enter(TURN_OUT);
   co_await TurnMgr->JpTurnOut({this, [this] {
-                                 followBroadcasts();
-                                 Clear();
-                               }});
+    followBroadcasts();
+    Clear();
+  }});
   enter(EXIT);
 }
 
@@ -147,10 +147,10 @@ Routine JP_GameCtrl::turnIn() {
   SndMgr->Play(SndMgr->SE_GOD_TURN);
   invoke({this, [this] { SndMgr->FadeInBGM(SndMgr->BGM_NORMAL, 3); }}, 3);
   co_await TurnMgr->JpTurnIn({this, [this] {
-                                showMain(true);
-                                GodCtrl->PlayGodShow(JP_GodCtrl::Wait_Ack, false);
-                                TurnCircleCtrl->ShowWheelScreen();
-                              }});
+    showMain(true);
+    GodCtrl->PlayGodShow(JP_GodCtrl::Wait_Ack, false);
+    TurnCircleCtrl->ShowWheelScreen();
+  }});
   TurnCircleCtrl->ShowWait();
   SndMgr->Play(SndMgr->SE_TURN_WAIT, 0, true);
   co_await seconds(2);

@@ -28,13 +28,13 @@ kit::BaseStage& GameApp::begin() {
   data->edition = m_audio->edition = &edition;
   link->rules.head = &CommandHead::none;
   link->otherwise = {this, [this](Va2::Common::Command& command) {
-                       if (running()) fsm.OnCommand(command);
-                     }};
+    if (running()) fsm.OnCommand(command);
+  }};
   link->left.add({this, &GameApp::OnExitThemeCB});
   btnBarCtl->home.add({this, &GameApp::leaveTheme});
   btnBarCtl->info.add({this, [this] {
-                         if (m_curMainGameSrc) m_curMainGameSrc->infoPageCtl->Toggle();
-                       }});
+    if (m_curMainGameSrc) m_curMainGameSrc->infoPageCtl->Toggle();
+  }});
   _InitializeCheatPanel();
   return loginStage;
 }
@@ -43,9 +43,8 @@ void GameApp::_InitializeCheatPanel() {
   if (plexaslib::VersionEx::IS_RELEASE_VERSION) return m_cheatPanel->object().setActive(false);
   for (const auto& [label, key] : edition.cheatItems) m_cheatPanel->AddItem(label, text::number(key));
   m_cheatPanel->SetCheatItemBtnClickedCB({this, [this](const std::string& key) {
-                                            data->SendCommand(U2G_CHEATKEY_REQ,
-                                                              Cmd_CheatKeyReq{uint32_t(std::stoul(key))});
-                                          }});
+    data->SendCommand(U2G_CHEATKEY_REQ, Cmd_CheatKeyReq{uint32_t(std::stoul(key))});
+  }});
 }
 
 Routine GameApp::CreateMainGameSrc() {

@@ -17,26 +17,27 @@ void Join::play(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
 void Join::route() {
   link->on<ThemeInfo>(G2U_JOIN_LOBBY_COMPLETE, {this, &Join::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
   link->on<RoomInfo>(G2U_JOIN_ROOM_ACK, {this, &Join::Recv_JoinRoomAck})
-      .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })
-      .refused({this, [this](int32_t why) { link->leaveWith(refusalText(Protocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
+      .head([](GameLink::Command& ack) {
+    return CommandHead{ack.ReadInt8(), {}};
+  }).refused({this, [this](int32_t why) { link->leaveWith(refusalText(Protocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
   link->on<uint32_t>(G2U_GAME_STOP_BETTING, {this, &Join::Recv_StopBetting});
   link->on<uint32_t, Wins>(G2U_GAME_RESULTING, {this, &Join::Recv_Resulting});
   link->on<uint32_t, Protocol::EM_BET_RESULT_TYPE, Bet>(G2U_BET_ACK, {this, &Join::Recv_BetAck});
   if (traits.tellsTime) {
     link->on<TimedBetting>(G2U_GAME_BETTING, {this, [this](const TimedBetting& opening) {
-                                                Recv_GameBetting(opening, opening.m_iBettingTime);
-                                              }});
+      Recv_GameBetting(opening, opening.m_iBettingTime);
+    }});
     link->on<BetInfo, int32_t>(G2U_UPDATE_BET_STATE, {this, [this](const BetInfo&, int32_t secondsLeft) {
-                                                        takeUpdate(round.m_uiRoundNo, 1000 * secondsLeft);
-                                                      }});
+      takeUpdate(round.m_uiRoundNo, 1000 * secondsLeft);
+    }});
   } else {
     link->on<GameBetting>(G2U_GAME_BETTING,
                           {this, [this](const GameBetting& opening) { Recv_GameBetting(opening, 0); }});
   }
   if (traits.hasDoors)
     link->on<Drawing<DoorPrizeInfo>>(G2U_GAME_DRAWING, {this, [this](const Drawing<DoorPrizeInfo>& drawing) {
-                                                          Recv_Drawing(drawing.as<PrizeInfo>());
-                                                        }});
+      Recv_Drawing(drawing.as<PrizeInfo>());
+    }});
   else
     link->on<Drawing<PrizeInfo>>(G2U_GAME_DRAWING, {this, &Join::Recv_Drawing});
   link->open(traits.id, traits.name, std::move(m_local));
@@ -64,10 +65,10 @@ void Join::Recv_JoinRoomAck(const RoomInfo& room) {
 
 void Join::Recv_GameBetting(const GameBetting& opening, int32_t secondsLeft) {
   offerRound(opening.m_uiRoundNo, 1000 * secondsLeft, {this, [this, opening] {
-                                                         data.m_vecHistoryItem = opening.m_vecHistoryItem;
-                                                         data.m_vecOddsList = opening.m_vecOddsList;
-                                                         data.m_iRandomSeed = opening.m_iRandomSeed;
-                                                       }});
+    data.m_vecHistoryItem = opening.m_vecHistoryItem;
+    data.m_vecOddsList = opening.m_vecOddsList;
+    data.m_iRandomSeed = opening.m_iRandomSeed;
+  }});
   if (!hasParkedRound()) return;
   if (m_iStu == GAME_STATE_SETTLE) report("wait for next round = true, result state >> hasn't finish");
   if (!mayHoldBets()) sendBet(Amounts(kFields));

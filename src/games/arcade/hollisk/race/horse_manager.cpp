@@ -180,9 +180,9 @@ void HorseManager::FreeHorseStartRun(bool isFast) {
   }
   invoke({this,
           [this] {
-            m_FreeHorse->StopAnimator();
-            m_FreeHorse->place({kFinishX, m_FreeHorseStart.y});
-          }},
+    m_FreeHorse->StopAnimator();
+    m_FreeHorse->place({kFinishX, m_FreeHorseStart.y});
+  }},
          0.25);
 }
 

@@ -21,16 +21,15 @@ void GameClient::open() {
       .head(&CommandHead::withResult)
       .refused(refuses(false));
   link->onAnswer<uint32_t, GameResult, HistoryRecord, int32_t>(
-          G2U_BETTING_ACK, {this, [this](uint32_t, const GameResult& result, const HistoryRecord& history,
-                                         int32_t win) { Recv_BettingAck(result, history, win); }})
-      .refused(refuses(true));
-  link->onAnswer<uint32_t, GameInfo>(G2U_RESULTING_ACK, {this,
-                                                         [this](uint32_t, const GameInfo& table) {
-                                                           table.check();
-                                                           m_NewGameInfo = table;
-                                                           cbResultAck();
-                                                         }})
-      .refused(refuses(false));
+          G2U_BETTING_ACK,
+          {this, [this](uint32_t, const GameResult& result, const HistoryRecord& history, int32_t win) {
+    Recv_BettingAck(result, history, win);
+  }}).refused(refuses(true));
+  link->onAnswer<uint32_t, GameInfo>(G2U_RESULTING_ACK, {this, [this](uint32_t, const GameInfo& table) {
+    table.check();
+    m_NewGameInfo = table;
+    cbResultAck();
+  }}).refused(refuses(false));
   constexpr int32_t kGameId = 3843;
   link->open(kGameId, "PX_Hollisk");
 }

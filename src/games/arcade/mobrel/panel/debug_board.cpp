@@ -14,8 +14,8 @@ std::string_view signOf(int symbol) { return symbol >= 0 && symbol <= SYMBOL_X6 
 void DebugBoardMgt::onStart() {
   m_panel->setActive(false);
   m_cheatPanel->chosen.add({this, [this](int32_t key) {
-                              if (key == kKey) m_panel->setActive(!m_panel->activeSelf());
-                            }});
+    if (key == kKey) m_panel->setActive(!m_panel->activeSelf());
+  }});
 }
 
 void DebugBoardMgt::show(const Ref<Image>& cell, const std::string& text, bool beLightUp) {

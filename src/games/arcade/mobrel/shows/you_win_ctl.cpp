@@ -20,9 +20,9 @@ Routine YouWinCtl::Play(WinLevel level, int32_t money) {
   m_show->object().setActive(true);
   m_show->play("come");
   co_await seconds(m_show->state("come").length + youWinDelayStartCountDown);
-  co_await tween::value(this, 0, 1, youWinCountDownDuration,
-                        {this, [this, money](float share) { setWinNum(int32_t(double(money) * share)); }})
-      .ease(Ease::Linear);
+  co_await tween::value(this, 0, 1, youWinCountDownDuration, {this, [this, money](float share) {
+    setWinNum(int32_t(double(money) * share));
+  }}).ease(Ease::Linear);
   counted(money);
   co_await seconds(YouWinDelayHideTime);
   m_show->play("go");

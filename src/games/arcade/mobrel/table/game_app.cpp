@@ -15,30 +15,27 @@ void GameApp::onStart() {
   kit::App::onStart();
   constexpr int32_t kGameId = 3701;
   m_cheatPanel->chosen.add({this, [this](int32_t key) {
-                              if (key >= CHEAT_NONE) link->send(MOBREL_U2G_CHEATKEY_REQ, Cmd_CheatKeyReq{key});
-                            }});
+    if (key >= CHEAT_NONE) link->send(MOBREL_U2G_CHEATKEY_REQ, Cmd_CheatKeyReq{key});
+  }});
   link->on<Cmd_JoinedLobbyComplete>(MOBREL_G2U_JOIN_LOBBY_COMPLETE, {this, &GameApp::takeTable});
   link->on<Cmd_GameInfoAck>(MOBREL_G2U_GAME_INFO_ACK, {this, &GameApp::takeInfo});
   link->on<Cmd_FstRollAck>(MOBREL_G2U_FST_ROLL_ACK, {this, [this](const Cmd_FstRollAck& ack) { takeRoll(0, ack); }});
   link->on<Cmd_SndRollAck>(MOBREL_G2U_SND_ROLL_ACK, {this, [this](const Cmd_SndRollAck& ack) { takeRoll(1, ack); }});
-  link->on<>(MOBREL_G2U_CHARGE_FAILED_ACK,
-             {this, [this] {
-                TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
-                beChargeFailed = true;
-              }});
+  link->on<>(MOBREL_G2U_CHARGE_FAILED_ACK, {this, [this] {
+    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+    beChargeFailed = true;
+  }});
   for (const auto type : {MOBREL_G2U_SETTLE_ACK, MOBREL_G2U_BONUS_SETTLE_ACK})
     link->on<Cmd_SettleAck>(type, {this, [this, type](const Cmd_SettleAck& ack) {
-                                     m_stamp = ack.m_iStamp;
-                                     m_nextBonusValue = int32_t(ack.m_nextBonusValue);
-                                     m_answer = type;
-                                   }});
-  link->on<Cmd_BonusRollAck>(MOBREL_G2U_BONUS_ROLL_ACK, {this,
-                                                         [this](const Cmd_BonusRollAck& ack) {
-                                                           m_bonusAck = ack;
-                                                           totalWin = ack.m_uTotalWin;
-                                                           m_answer = MOBREL_G2U_BONUS_ROLL_ACK;
-                                                         }})
-      .head(&CommandHead::none);
+      m_stamp = ack.m_iStamp;
+      m_nextBonusValue = int32_t(ack.m_nextBonusValue);
+      m_answer = type;
+    }});
+  link->on<Cmd_BonusRollAck>(MOBREL_G2U_BONUS_ROLL_ACK, {this, [this](const Cmd_BonusRollAck& ack) {
+    m_bonusAck = ack;
+    totalWin = ack.m_uTotalWin;
+    m_answer = MOBREL_G2U_BONUS_ROLL_ACK;
+  }}).head(&CommandHead::none);
   link->open(kGameId, "PX_Mobrel");
 }
 

@@ -24,9 +24,9 @@ void BetPanelCtrl::onStart() {
   for (const auto& item : BetItemList)
     item->dgOnClick.add({this, [this](int32_t index) { onBetItemClick(size_t(index)); }});
   book.changed.add({this, [this](int index) {
-                      item(size_t(index)).SetBetValue(int32_t(book.bet(index)));
-                      BetTotalNum->text = text::number(book.total());
-                    }});
+    item(size_t(index)).SetBetValue(int32_t(book.bet(index)));
+    BetTotalNum->text = text::number(book.total());
+  }});
   book.staked.add({this, [this](int64_t more) { TopBar->purse.stake(more); }});
   BetMsg->alpha = 0;
 }

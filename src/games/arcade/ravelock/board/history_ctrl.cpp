@@ -50,18 +50,18 @@ void HistoryCtrl::show() {
 void HistoryCtrl::UpdateNewHistoryInfo(Round round, double delay) {
   invoke({this,
           [this, round] {
-            constexpr int32_t kSeen = 11;
-            constexpr float kSecs = 0.5f, kLift = 100;
-            m_rounds.insert(m_rounds.begin(), round);
-            show();
-            HsScrollView->place = {0, 1};
-            for (int32_t i = 0; i < std::min(kSeen, int32_t(m_rounds.size())); ++i) {
-              Object& item = HsItemList[size_t(i)]->object();
-              const Vec3 to{placeOf(i), 0};
-              item.setPos(i == 0 ? Vec3{to.x, kLift} : Vec3{placeOf(i - 1), 0});
-              tween::move(item, to, kSecs);
-            }
-          }},
+    constexpr int32_t kSeen = 11;
+    constexpr float kSecs = 0.5f, kLift = 100;
+    m_rounds.insert(m_rounds.begin(), round);
+    show();
+    HsScrollView->place = {0, 1};
+    for (int32_t i = 0; i < std::min(kSeen, int32_t(m_rounds.size())); ++i) {
+      Object& item = HsItemList[size_t(i)]->object();
+      const Vec3 to{placeOf(i), 0};
+      item.setPos(i == 0 ? Vec3{to.x, kLift} : Vec3{placeOf(i - 1), 0});
+      tween::move(item, to, kSecs);
+    }
+  }},
          delay);
 }
 

@@ -21,9 +21,8 @@ void RavelClient::route() {
   link->on<>(RAVEL_G2U_GAME_PREPARE_DRAWING, {this, [this] { takeStop(m_newest); }});
   link->on<GameDrawing>(RAVEL_G2U_GAME_DRAWING, {this, &RavelClient::Recv_GameDrawing});
   link->on<GameResult>(RAVEL_G2U_GAME_RESULTING, {this, [this](const GameResult& result) {
-                                                    if (takeResult(m_newest, int32_t(result.mTotalWin)))
-                                                      mResult = result;
-                                                  }});
+    if (takeResult(m_newest, int32_t(result.mTotalWin))) mResult = result;
+  }});
   link->open(3703, "PX_Ravelock");
 }
 

@@ -60,10 +60,10 @@ void FoodInstance::Emitted() {
   object().setPos(vec3(kMouth));
   bEmitRotate = true;
   tween::move(object(), vec3(point(landing)), 1).ease(Ease::Linear).onDone({this, [this, landing] {
-                                                                              dgOnFoodEmit();
-                                                                              setSpeed(2);
-                                                                              land(landing);
-                                                                            }});
+    dgOnFoodEmit();
+    setSpeed(2);
+    land(landing);
+  }});
 }
 
 size_t FoodInstance::findNearestPosIndex(Vec2 place) const {

@@ -24,8 +24,8 @@ void BattleCtlPanel::addPuppet(std::string_view name, Callback<Ref<BattleChara>(
   constexpr size_t kAttacks = 7;
   const auto act = [this, puppet](std::string item, Callback<void(BattleChara&)> what) {
     add(item, {this, [puppet, what] {
-                 if (const Ref<BattleChara> found = puppet(); found && found->object().active()) what(*found);
-               }});
+      if (const Ref<BattleChara> found = puppet(); found && found->object().active()) what(*found);
+    }});
   };
   const std::string who(name);
   act(who + " Idle", [](BattleChara& chara) { chara.Idle(); });

@@ -13,8 +13,8 @@ void Wobblin_Audio::onCreate() {
   SetMusicVolume(m_reqMusicVolumn);
   plexaslib::SoundManager::Instance().SetSoundVolume(m_reqSoundVolumn);
   spoken.add({this, [this](const std::string& words) {
-                caption->show(words, {1, 0.96f, 0.85f}, {0.16f, 0.05f, 0.02f}, 26, 0.9f);
-              }});
+    caption->show(words, {1, 0.96f, 0.85f}, {0.16f, 0.05f, 0.02f}, 26, 0.9f);
+  }});
 }
 
 std::string_view Wobblin_Audio::settleMusic(int playResult) {

@@ -10,9 +10,9 @@ namespace wobblin {
 void PXBtnBarCtl::onStart() {
   pX_TableGameBar& hub = pX_TableGameBar::Instance();
   hub.UnitEvent.set({this, [this](int32_t money) {
-                       m_curUnit = money;
-                       audio->Play("Bet1");
-                     }});
+    m_curUnit = money;
+    audio->Play("Bet1");
+  }});
   hub.ClearEvent.set({this, &PXBtnBarCtl::onClear});
   hub.ConfirmEvent.set({this, &PXBtnBarCtl::onConfirm});
   hub.UndoEvent.set({this, &PXBtnBarCtl::onUndo});

@@ -26,9 +26,9 @@ HistoryList madeUpHistory() {
 Wobblin_LocalServer::Wobblin_LocalServer() : m_bets(kBets), m_historys(madeUpHistory()) {
   on<>(WOBBLIN_U2G_JOIN_ROOM_REQ, {this, &Wobblin_LocalServer::joinRoom});
   on<>(WOBBLIN_U2G_JOINED_ROOM_READY, {this, [this] {
-                                         reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
-                                         m_pause = kFirstRound;
-                                       }});
+    reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
+    m_pause = kFirstRound;
+  }});
   on<Wobblin_CmdBetReq>(WOBBLIN_U2G_FINAL_BET_NOTIFY, {this, &Wobblin_LocalServer::takeFinalBet});
   on<int32_t>(WOBBLIN_U2G_ROOM_PLAY_FINISH, {this, &Wobblin_LocalServer::finishPlay});
   on<int32_t>(WOBBLIN_U2G_ROOM_SETTLE_FINISH, {this, &Wobblin_LocalServer::finishSettle});

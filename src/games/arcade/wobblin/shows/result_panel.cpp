@@ -24,9 +24,9 @@ Routine Wobblin_ViewItemMatel::Play(int runPos, int odds, int oddsRate) {
   if (oddsRate <= 1) co_return;
   co_await seconds(kRollTime);
   const int target = odds * oddsRate;
-  co_await tween::value(this, float(odds), float(target), kRollTime,
-                        {this, [this, target](float now) { showOdds(int(now), target); }})
-      .ease(Ease::Linear);
+  co_await tween::value(this, float(odds), float(target), kRollTime, {this, [this, target](float now) {
+    showOdds(int(now), target);
+  }}).ease(Ease::Linear);
   co_await seconds(kAfterRoll);
 }
 
@@ -109,9 +109,9 @@ void YouWinCtl::Play(int32_t win) {
 Routine YouWinCtl::ScrollDown() {
   constexpr float kTime = 2;
   m_nextTick = 0;
-  co_await tween::value(this, 1, 0, kTime,
-                        {this, [this, win = m_winValue](float left) { twScrollWinValue(int32_t(double(win) * left)); }})
-      .ease(Ease::Linear);
+  co_await tween::value(this, 1, 0, kTime, {this, [this, win = m_winValue](float left) {
+    twScrollWinValue(int32_t(double(win) * left));
+  }}).ease(Ease::Linear);
   m_coins->setActive(false);
 }
 

@@ -40,9 +40,9 @@ void BD2_Network::Initialize() {
   link.on<pX06_ThemeSettings>(BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, {this, &BD2_Network::Recv_JoinLobbyComplete});
   link.on<GameInfoAck>(BRINDOR2_G2U_GAME_INFO_ACK, {this, &BD2_Network::Recv_Game_Info_Ack})
       .refused({this, &BD2_Network::refuseTable});
-  link.on<std::vector<fish::PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE,
-                                         {this, [this](const auto& players) { takePlayers(inCapitals(players)); }})
-      .refused(ignored);
+  link.on<std::vector<fish::PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE, {this, [this](const auto& players) {
+    takePlayers(inCapitals(players));
+  }}).refused(ignored);
   link.on<int32_t, std::vector<pX06_MainScriptInfo>>(BRINDOR2_G2U_SCRIPT_UPDATE,
                                                      {this, &BD2_Network::Recv_ScriptUpdate})
       .head(&CommandHead::none);
@@ -51,8 +51,8 @@ void BD2_Network::Initialize() {
   link.on<std::vector<pX06_BlastResultInfo>>(BRINDOR2_G2U_BLAST_UPDATE, {this, &BD2_Network::Recv_BlastUpdate})
       .refused(ignored);
   link.on<ShootAck>(BRINDOR2_G2U_SHOOT_ACK, {this, &BD2_Network::Recv_ShootAck}).refused({this, [this](int32_t) {
-                                                                                            answered();
-                                                                                          }});
+    answered();
+  }});
   link.on<fish::ChargeFailed>(BRINDOR2_G2U_CHARGE_FAILED, {this, &BD2_Network::Recv_ChargeFailed})
       .refused({this, [this](int32_t) { answered(); }});
   link.onRaw(BRINDOR2_G2U_BLAST_ACK, {this, &BD2_Network::Recv_BlastAck});

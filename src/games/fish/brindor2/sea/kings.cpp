@@ -102,9 +102,9 @@ void BD2_fishCrcdlKingHnd::UpdateMoving(float gameTime) {
   const int depth = m_layerOrder;
   sprite().SetOrder(TOP_LAYER_ORDER - 1);  // above all other fish, until it has come down
   playClip("bite", {this, [this, depth] {
-                      sprite().SetOrder(depth);
-                      playClip("swim");
-                    }});
+    sprite().SetOrder(depth);
+    playClip("swim");
+  }});
   tween::scale(m_Transform, Uniform(1.4f), 0.45f).ease(Ease::OutQuad).loops(2, true);
 }
 

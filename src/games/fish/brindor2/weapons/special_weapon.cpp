@@ -113,9 +113,9 @@ void BD2_WindCtrl::blow(FishBase& fish, int32_t player) {
   tween::turn(object, {0, 0, kTurns}, kForSoLong).relative().ease(Ease::Linear).loops(-1);
   tween::move(object, vec3(fort), DEF_WIND_TO_PLAYER_TIME).ease(Ease::InQuad);
   tween::call(fish, DEF_WIND_TO_PLAYER_DIE_TIME, {&fish, [&fish, object] {
-                                                    tween::killOn(object);
-                                                    fish.OnGet();
-                                                  }});
+    tween::killOn(object);
+    fish.OnGet();
+  }});
 }
 
 // --- the bomb
@@ -139,9 +139,8 @@ void BD2_BombCtrl::throwIt(const Info& info) {
   BD2_fishBombHnd& crab = crabOf(info);
   network().Send_shoot_req(info.code, 0, crab.ShootToPos());
   crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
-                                       attack(code,
-                                              forts().fishes().fishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
-                                     }});
+    attack(code, forts().fishes().fishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+  }});
 }
 
 void BD2_BombCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {

@@ -16,9 +16,8 @@ class JackpotEvent : public Component {
     m_Network->onJpTreasureAck.add({m_Treasure.get(), &EventTreasure::ShowAward});
     m_Network->onJpWinner.add({m_Treasure.get(), &EventTreasure::MegaWinMsg});
     m_Network->onJpBarUpdate.add({this, [this](const Network::JpBarUpdate& bar) {
-                                    m_Treasure->SyncBar(bar.m_iJPEnergyBar,
-                                                        bar.m_iJPGameState == Network::JpBarUpdate::CanOpen);
-                                  }});
+      m_Treasure->SyncBar(bar.m_iJPEnergyBar, bar.m_iJPGameState == Network::JpBarUpdate::CanOpen);
+    }});
     take({});
   }
 

@@ -66,8 +66,8 @@ void Fort::ChangeCannon(int32_t type) {
   m_CannonTransform->setScale(Uniform(1));
   tween::punch(m_CannonTransform, {1, 1, 1}, change_cannon_time, 2, 1).ease(Ease::Linear);
   tween::call(this, change_cannon_time, {this, [this] {
-                                           if (m_State == CHANGE) m_State = IDLE;
-                                         }});
+    if (m_State == CHANGE) m_State = IDLE;
+  }});
   if (type < BONUS_FLAME && std::exchange(m_resumesAuto, false) && hadWeapon)
     system().events().EVENT_TOGGLE_AUTO_SHOOT(true);
 }

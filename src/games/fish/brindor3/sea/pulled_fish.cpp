@@ -65,9 +65,9 @@ void PulledFish::leave() {
   constexpr float wait_time = 1, fade_time = 1;
   if (!isSpawned()) return;
   after(wait_time, {this, [this] {
-                      std::erase(column(), this);
-                      FadeOut(fade_time);
-                    }});
+    std::erase(column(), this);
+    FadeOut(fade_time);
+  }});
   after(wait_time + fade_time, {this, &PulledFish::pay});
 }
 

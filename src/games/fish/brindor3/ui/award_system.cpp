@@ -46,9 +46,9 @@ Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
     Callback<void()> onFinished;
     if (i + 1 == count)
       onFinished = {this, [this, player, win] {
-                      Pay(player, win);
-                      m_User->logJackpot(win);
-                    }};
+        Pay(player, win);
+        m_User->logJackpot(win);
+      }};
     m_UiAwardPool->Spawn<EventCoin>("eventCoin")
         .Initialize(from + Vec2{aside.x, aside.y / 2} * share, m_UISystem->GetUIPlayer(player).coinRecyclePos(), share,
                     onFinished);

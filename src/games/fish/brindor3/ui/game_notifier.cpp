@@ -11,10 +11,9 @@ class GameNotifier : public fish::SeatNotifier {
  protected:
   Routine payBoss(std::string banner, BlastData kill, Ref<BossClaim> claim, Callback<void()> ended) override {
     const Callback<void()> noted{this, [this, banner, kill, ended] {
-                                   ended();
-                                   if (kill.IsLocal)
-                                     m_Awards->Settle({}, enumFishKind(int32_t(kingOf(banner))), kill.Odds, kill.Bet);
-                                 }};
+      ended();
+      if (kill.IsLocal) m_Awards->Settle({}, enumFishKind(int32_t(kingOf(banner))), kill.Odds, kill.Bet);
+    }};
     return fish::SeatNotifier::payBoss(std::move(banner), kill, std::move(claim), noted);
   }
 

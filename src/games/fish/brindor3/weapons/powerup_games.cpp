@@ -110,9 +110,9 @@ PowerupThunderDragonGames::PowerupThunderDragonGames()
 Routine PowerupThunderDragonGames::show(Game game) {
   if (const int32_t odds = game->fishOdds; game->isLocal && odds > 0)
     tween::call(this, float(m_power.dies), {this, [this, player = game->playerID, odds, bet = game->bet] {
-                                              awards().Pay(player, odds * bet);
-                                              awards().Settle({}, target(), odds, bet);
-                                            }});
+      awards().Pay(player, odds * bet);
+      awards().Settle({}, target(), odds, bet);
+    }});
   return PowerupGames::show(game);
 }
 

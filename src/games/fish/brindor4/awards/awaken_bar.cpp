@@ -34,8 +34,8 @@ void AwakenBar::SyncBarView(int32_t power) {
   tween::killOn(m_tfBarMask);
   tween::fill(m_tfBarMask, float(std::min(power, kAwake)) / float(kAwake), power < kFar ? 0.5f : 1)
       .onDone({this, [this, power] {
-                 if (power >= kAwake) wake();
-               }});
+    if (power >= kAwake) wake();
+  }});
 }
 
 void AwakenBar::wake() {
@@ -48,10 +48,9 @@ void AwakenBar::SetScore(int32_t value) {
   constexpr int32_t kLarge = 500;
   const int32_t from = std::exchange(_iScore, value);
   tween::killOn(this);
-  tween::value(
-      this, 0, 1, value < kLarge ? 0.333f : 1,
-      {this, [this, from,
-              value](float share) { m_txtScore->text = std::to_string(from + int32_t(float(value - from) * share)); }});
+  tween::value(this, 0, 1, value < kLarge ? 0.333f : 1, {this, [this, from, value](float share) {
+    m_txtScore->text = std::to_string(from + int32_t(float(value - from) * share));
+  }});
 }
 
 void AwakenBar::FadeOut() { tween::fade(object().get<Panel>(), 0, 1).ease(Ease::Linear); }

@@ -52,9 +52,9 @@ Routine BombCrabAward::show(Game game) {
     SendShootReq(*game, stop);
     tween::killOn(bomb);
     bomb->setScale(Uniform(1));
-    tween::scale(bomb, Uniform(DEF_BIG_SCALE), DEF_SCALE_TIME)
-        .ease(Ease::OutQuad)
-        .onDone({bomb.get(), [bomb] { tween::scale(bomb, Uniform(1), DEF_SCALE_TIME).ease(Ease::OutCubic); }});
+    tween::scale(bomb, Uniform(DEF_BIG_SCALE), DEF_SCALE_TIME).ease(Ease::OutQuad).onDone({bomb.get(), [bomb] {
+      tween::scale(bomb, Uniform(1), DEF_SCALE_TIME).ease(Ease::OutCubic);
+    }});
     tween::turn(bomb, {0, 0, kTurn}, DEF_ROTATE_TIME).relative().ease(Ease::Linear).loops(2);
     co_await tween::move(bomb, vec3(stop), DEF_MOVE_TIME).ease(Ease::Linear);
     const Ref<Object> area = spawn(*game, "bomb_area", stop);

@@ -15,9 +15,8 @@ using enum AwardSound;
 
 void GreatPowerup::onStart() {
   m_Network->onResult.add({this, [this](const Network::BlastResult& result) {
-                             if (Takes(BulletHelper::Decode(result.code).bullet))
-                               m_told[result.code] = result.fishResults;
-                           }});
+    if (Takes(BulletHelper::Decode(result.code).bullet)) m_told[result.code] = result.fishResults;
+  }});
 }
 
 std::vector<DieResult> GreatPowerup::wholeOf(const BlastResultInfo& result) {

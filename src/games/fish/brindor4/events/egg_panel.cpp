@@ -45,9 +45,9 @@ void EggEventPanel::onStart() {
   if (!loader) return;
   m_picturesDue = 1;
   loader->loadBRD4EventPuzzleName<PuzzleNameConfig>({this, [this](Ref<PuzzleNameConfig> names) {
-                                                       loadPictures(names);
-                                                       --m_picturesDue;
-                                                     }});
+    loadPictures(names);
+    --m_picturesDue;
+  }});
 }
 
 // A puzzle that the lobby names no picture for has the one in its frame.
@@ -59,11 +59,9 @@ void EggEventPanel::loadPictures(Ref<PuzzleNameConfig> names) {
     ++m_picturesDue;
     LobbyABLoader::Instance()->loadBRD4EventPuzzleImage(type, names->_arrImageConfigName[id],
                                                         {this, [this, type](Ref<Picture> picture) {
-                                                           if (picture)
-                                                             _puzzleCollectionCtrl->ChangePuzzleImage(
-                                                                 EventItemType(type), picture);
-                                                           --m_picturesDue;
-                                                         }});
+      if (picture) _puzzleCollectionCtrl->ChangePuzzleImage(EventItemType(type), picture);
+      --m_picturesDue;
+    }});
   }
 }
 
@@ -102,12 +100,11 @@ void EggEventPanel::ShowFinishReward(int32_t win, const PuzzleInfo& newPuzzleInf
   m_win = win;
   m_next = newPuzzleInfo;
   m_waiting = start(rewardByItself());
-  _puzzleCollectionCtrl->OpenPanel(m_next.type(),
-                                   {this, [this] {
-                                      if (!m_waiting.running()) return;
-                                      _puzzleCollectionCtrl->SetRewardBtnListener({this, &EggEventPanel::ShowWin});
-                                      _puzzleCollectionCtrl->ToggleRewardBtn(true);
-                                    }});
+  _puzzleCollectionCtrl->OpenPanel(m_next.type(), {this, [this] {
+    if (!m_waiting.running()) return;
+    _puzzleCollectionCtrl->SetRewardBtnListener({this, &EggEventPanel::ShowWin});
+    _puzzleCollectionCtrl->ToggleRewardBtn(true);
+  }});
 }
 
 Routine EggEventPanel::rewardByItself() {
@@ -122,13 +119,13 @@ void EggEventPanel::ShowWin() {
   _puzzleCollectionCtrl->ToggleRewardBtn(false);
   m_Sound->PlaySFX(EggSound::SE_PUZZLE_GET_REWARD);
   _showWinCtrl->ShowWin(m_win, {this, [this] {
-                                  start(payReward());
-                                  m_Network->data.ClearPuzzleGet(m_next.type());
-                                  m_Network->data.SetPuzzleInfo(m_next, true);
-                                  m_isShowWin = false;
-                                  unlockSeat();
-                                  SyncPuzzleView(true);
-                                }});
+    start(payReward());
+    m_Network->data.ClearPuzzleGet(m_next.type());
+    m_Network->data.SetPuzzleInfo(m_next, true);
+    m_isShowWin = false;
+    unlockSeat();
+    SyncPuzzleView(true);
+  }});
   m_waiting.stop();  // last: it may be what runs this
 }
 

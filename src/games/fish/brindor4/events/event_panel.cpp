@@ -12,10 +12,10 @@ void EventPanel::onStart() {
   EventInfoBtn->setActive(false);
   if (!LobbyABLoader::Instance()) return;
   LobbyABLoader::Instance()->loadBRD4Event({this, [this](Ref<Object> panel) {
-                                              if (!panel) return;
-                                              EventInfoCtrl = panel->clone(object()).get<Event_BRD4LobbyCtrl>();
-                                              if (m_type >= 0) show();
-                                            }});
+    if (!panel) return;
+    EventInfoCtrl = panel->clone(object()).get<Event_BRD4LobbyCtrl>();
+    if (m_type >= 0) show();
+  }});
 }
 
 void EventPanel::SwitchEventType(int32_t setListIndex, bool InstantiateIcon) {

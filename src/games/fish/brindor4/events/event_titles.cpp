@@ -87,8 +87,9 @@ Tween TukTukOddsBoard::MoveToSeat(Vec2 place) {
   m_fish = {};
   tween::killOn(m_tfScaleCntr);
   tween::move(m_tfScaleCntr, {}, DEF_TO_CENTER_TIME);
-  tween::scale(m_tfScaleCntr, Uniform(DEF_TO_CENTER_SIZE), DEF_TO_CENTER_TIME)
-      .onDone({this, [this] { tween::scale(m_tfScaleCntr, Uniform(1), kShrinks); }});
+  tween::scale(m_tfScaleCntr, Uniform(DEF_TO_CENTER_SIZE), DEF_TO_CENTER_TIME).onDone({this, [this] {
+    tween::scale(m_tfScaleCntr, Uniform(1), kShrinks);
+  }});
   return fly(place, DEF_TO_CENTER_TIME);
 }
 
@@ -117,9 +118,9 @@ void TukTukOddsBoard::AddOdds(int32_t added, int32_t odds) {
 void TukTukOddsBoard::AddWin(int32_t win) {
   constexpr float DEF_WIN_ROLL_TIME = 2;
   m_rolling.kill();
-  m_rolling = tween::value(this, float(m_win), float(win), DEF_WIN_ROLL_TIME,
-                           {this, [this](float shown) { SetWin(int32_t(shown)); }})
-                  .ease(Ease::OutQuad);
+  m_rolling = tween::value(this, float(m_win), float(win), DEF_WIN_ROLL_TIME, {this, [this](float shown) {
+    SetWin(int32_t(shown));
+  }}).ease(Ease::OutQuad);
 }
 
 void TukTukOddsBoard::ScaleOut() {
@@ -164,8 +165,8 @@ void UIQuaxelAward::ToEnd() {
   constexpr float kTakes = 0.5f;
   if (m_seat) m_seat->onStep.remove({this, &SeatTitle::MoveUp});
   tween::scale(object(), Uniform(0), kTakes).ease(Ease::InBack).onDone({this, [this] {
-                                                                          BD2Plus_Pool::Recycle(object());
-                                                                        }});
+    BD2Plus_Pool::Recycle(object());
+  }});
 }
 
 }  // namespace Brindor4

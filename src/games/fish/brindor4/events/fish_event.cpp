@@ -44,8 +44,8 @@ void Guest::shakeOutGifts(bool anew) {
   if (m_gifts++ == 0 || anew) stage().effects->Create("gifts", position(), stage().camera->upright(), kTakes);
   playClip("get");
   after(kTakes, {this, [this] {
-                   if (--m_gifts == 0 && state() == State::MOVING) playClip("swim");
-                 }});
+    if (--m_gifts == 0 && state() == State::MOVING) playClip("swim");
+  }});
 }
 
 void Guest::ToGetting() {
@@ -103,8 +103,8 @@ Routine ClimbWithCoins(Ref<BD2Plus_SoundManager> sound, Banner banner, int32_t b
 
 void FishEvent::onStart() {
   m_Network->onResult.add({this, [this](const Network::BlastResult& result) {
-                             for (const DieResult& each : result.fishResults) m_told[each.m_FishSID] = result.value1;
-                           }});
+    for (const DieResult& each : result.fishResults) m_told[each.m_FishSID] = result.value1;
+  }});
 }
 
 void FishEvent::open() {

@@ -14,14 +14,13 @@ void JackpotEvent::onCreate() {
   link.on<std::vector<MustHitByJPWinnerEntity>>(EVENT_JP_WINNER_LIST_ACK, {this, &JackpotEvent::onJackpotWinners});
   link.on<std::vector<MustHitByJPValue>>(EVENT_JP_BROADCAST, {this, &JackpotEvent::Recv_JP_BROADCAST_VALUE});
   link.on<MustHitByJPWinnerEntity>(EVENT_JP_NOTIFY, {this, [this](const MustHitByJPWinnerEntity& winner) {
-                                                       if (isPlaying()) _jpBroadcastPanel->AddNotification(winner);
-                                                     }});
-  link.on<JPBlastHitJPAck>(EVENT_JP_BLAST_HIT_JP_ACK,
-                           {this, [this](const JPBlastHitJPAck& hit) {
-                              if (size_t(hit.m_iJPType) >= kJackpots || !fish::IsSeat(hit.m_iSeatID))
-                                throw Error("there is no such jackpot or seat");
-                              m_queJPBlastHitJPAck.push_back(hit);
-                            }});
+    if (isPlaying()) _jpBroadcastPanel->AddNotification(winner);
+  }});
+  link.on<JPBlastHitJPAck>(EVENT_JP_BLAST_HIT_JP_ACK, {this, [this](const JPBlastHitJPAck& hit) {
+    if (size_t(hit.m_iJPType) >= kJackpots || !fish::IsSeat(hit.m_iSeatID))
+      throw Error("there is no such jackpot or seat");
+    m_queJPBlastHitJPAck.push_back(hit);
+  }});
   _jpPanel->onListWanted.add({this, [this] { ask(EVENT_JP_WINNER_LIST_REQ); }});
 }
 

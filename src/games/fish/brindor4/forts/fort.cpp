@@ -14,8 +14,8 @@ namespace Brindor4::Player {
 std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   m_target.emplace(system().fishes());
   input().onHitFish.add({this, [this](int32_t fishSID, Kind) {
-                           if (isLocalPlayer() && ActiveCannon() != Fast) m_target->Touch(fishSID);
-                         }});
+    if (isLocalPlayer() && ActiveCannon() != Fast) m_target->Touch(fishSID);
+  }});
   std::vector<std::unique_ptr<CannonBase>> all;
   all.push_back(std::make_unique<FastCannon>(*this));
   all.push_back(std::make_unique<LightningCannon>(*this, *m_target));

@@ -86,8 +86,8 @@ void UISkillIcon::toggleTip(bool isOpen) {
   tween::killOn(m_goTip);
   if (isOpen) m_goTip->setScale(Uniform(0)), m_goTip->setActive(true);
   tween::scale(m_goTip, Uniform(isOpen ? 1 : 0), kScales).onDone({this, [this, isOpen] {
-                                                                    m_goTip->setActive(isOpen);
-                                                                  }});
+    m_goTip->setActive(isOpen);
+  }});
 }
 
 }  // namespace Brindor4::Player

@@ -24,9 +24,9 @@ void NetworkManager::Initialize() {
   link.on<std::vector<ShootResult>>(Broadcast_Shoot, {this, &NetworkManager::Recv_Shoot_Broadcast});
   link.on<std::vector<BlastResult>>(Broadcast_Blast, {this, &NetworkManager::Recv_Blast_Broadcast});
   link.on<BlastResult>(Blast_Ack, {this, [this](const BlastResult& result) {
-                                     onResult(result);
-                                     report(onBlast, result.common());
-                                   }});
+    onResult(result);
+    report(onBlast, result.common());
+  }});
   link.on<ChargeFailed>(Charge_Failed, {this, [this](const ChargeFailed&) { onChargeRefused(); }});
   link.on<EventSettingPacket>(EVENT_INFO_ACK, {this, &NetworkManager::Recv_Event_Info_Ack});
   const auto route = [&]<class Record>(OwnS2C type, const Event<const Record&>& event) -> GameLink::Route& {

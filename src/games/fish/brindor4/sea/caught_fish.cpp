@@ -27,9 +27,9 @@ void AwardFish::struggle() {
   constexpr float DEATH_DURATION = 3;
   awards().CreateScoreAndCoins(m_BlastData, Info().Kind, position());
   after(DEATH_DURATION, {this, [this] {
-                           pay();
-                           FadeOut(kFades);
-                         }});
+    pay();
+    FadeOut(kFades);
+  }});
   after(DEATH_DURATION + kFades, {this, [this] { enter(State::DEAD); }});
 }
 

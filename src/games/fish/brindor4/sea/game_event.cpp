@@ -9,8 +9,8 @@ void GameEvents::onStart() {
   m_Fishes->makeEventFish = {this, &GameEvents::makeFish};
   m_Network->onEventSetting.add({this, &GameEvents::take});
   m_Network->onResult.add({this, [this](const Network::BlastResult& result) {
-                             if (m_running) m_running->blast(result);
-                           }});
+    if (m_running) m_running->blast(result);
+  }});
 }
 
 void GameEvents::take(const Network::EventSettingPacket& told) {

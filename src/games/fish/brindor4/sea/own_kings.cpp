@@ -46,8 +46,8 @@ void CrabKing::lose(const Claw& claw) {
   for (const Ref<Skeleton>& figure : m_Transform->below<Skeleton>()) {
     figure->play(claw.track, claw.loss, false);
     tween::value(this, 0, kFades, kFades, {this, [figure, claw](float time) {
-                                             if (Track* loss = figure->current(claw.track)) loss->time = time;
-                                           }});
+      if (Track* loss = figure->current(claw.track)) loss->time = time;
+    }});
   }
 }
 

@@ -93,9 +93,8 @@ Routine ScoreRoll::roll(BlastData kill, Callback<void()> onFinished) {
     m_Sound->PlaySFX(SoundConfig::SE_ODDS_WIN_1 + m_level);
     const int32_t from = std::exchange(shown, odds * kill.Bet);
     co_await tween::value(this, 0, 1, ROLL_DURATION, {this, [text, from, to = shown](float share) {
-                                                        text->text =
-                                                            std::to_string(from + int32_t(float(to - from) * share));
-                                                      }});
+      text->text = std::to_string(from + int32_t(float(to - from) * share));
+    }});
     text->text = std::to_string(shown);
     co_await seconds(WAIT_TIME);
     text->object().setScale(Uniform(SCALE_JUMP));
@@ -110,9 +109,9 @@ Routine ScoreRoll::roll(BlastData kill, Callback<void()> onFinished) {
 void ScoreRoll::Fade(float duration) {
   m_Sound->PlaySFX(m_level < 2 ? SoundConfig::SE_ODDS_WIN_END : SoundConfig::SE_ODDS_WIN_END_BIG);
   tween::fade(object().get<Panel>(), 0, duration).ease(Ease::Linear).onDone({this, [this] {
-                                                                               m_fish = {};
-                                                                               BD2Plus_Pool::Recycle(object());
-                                                                             }});
+    m_fish = {};
+    BD2Plus_Pool::Recycle(object());
+  }});
 }
 
 }  // namespace Brindor4::UI

@@ -13,9 +13,9 @@ Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting
   m_ready.Play(*stage().sound, waiting, Channel::BonusLoop, OffsetOf(game->isLocal));
   if (game->isLocal) {
     seatOf(*game).awaitShot({shot.get(), [shot](Vec2 from, float angle) {
-                               shot->from = from;
-                               shot->angle = angle;
-                             }});
+      shot->from = from;
+      shot->angle = angle;
+    }});
     co_await until({shot.get(), [shot] { return shot->angle.has_value(); }});
     SendShootReq(*game, shot->from);
   } else {

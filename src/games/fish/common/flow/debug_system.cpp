@@ -23,18 +23,16 @@ void SystemWatcher::onStart() {
   log::written.add({this, &SystemWatcher::hear});
   const GameSystems& game = m_FSM->systems;
   game.fishes->onFishSpawned.add({this, [this](FishBase& fish) {
-                                    if (object().active()) _pool->Spawn<FishWatcher>("fishWatcher").Watch(fish);
-                                  }});
+    if (object().active()) _pool->Spawn<FishWatcher>("fishWatcher").Watch(fish);
+  }});
   game.network->onRated.add({this, [this](int32_t updates) { txtSyncTime->text = text::number(updates, "F"); }});
   game.network->onScripts.add({this, [this](const std::vector<MainScriptInfo>& scripts) {
-                                 txtScript->text = text::format(
-                                     "{0}/ {1}", {scripts[0].m_MainScriptName, scripts[0].m_MainScriptSceneID});
-                               }});
+    txtScript->text = text::format("{0}/ {1}", {scripts[0].m_MainScriptName, scripts[0].m_MainScriptSceneID});
+  }});
   game.network->onPlayers.add({this, [this, user = game.user](const std::vector<PlayerInfo>& players) {
-                                 for (const PlayerInfo& player : players)
-                                   if (player.m_PlayerID == user->ID)
-                                     txtLocalCredit->text = std::to_string(player.m_Credit);
-                               }});
+    for (const PlayerInfo& player : players)
+      if (player.m_PlayerID == user->ID) txtLocalCredit->text = std::to_string(player.m_Credit);
+  }});
 }
 
 void SystemWatcher::onUpdate() {

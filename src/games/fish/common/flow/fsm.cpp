@@ -17,8 +17,8 @@ std::unique_ptr<StateBase> BD2Plus_FSM::makeState(ENUM_GAME_STATE id) {
 template <class Record>
 void BD2Plus_FSM::route(Event<const Record&>& command, void (StateBase::*handler)(const Record&)) {
   command.add({this, [this, handler](const Record& record) {
-                 if (m_ActiveState) (m_ActiveState->*handler)(record);
-               }});
+    if (m_ActiveState) (m_ActiveState->*handler)(record);
+  }});
 }
 
 void BD2Plus_FSM::Initialize() {
@@ -35,9 +35,9 @@ void BD2Plus_FSM::Initialize() {
   BD2Plus_Network& network = *systems.network;
   network.onJoinLobby.add({this, [this] { SetState(JOIN); }});
   network.onLeftRoom.add({this, [this] {
-                            Debug::Log("leave game room", Debug::LOG_3);
-                            SetState(LEAVEROOM);
-                          }});
+    Debug::Log("leave game room", Debug::LOG_3);
+    SetState(LEAVEROOM);
+  }});
   network.onChargeFailed.add({&forts, &BD2Plus_FortSystem::onChargeFailed});
   network.onHitLost.add({&forts, &BD2Plus_FortSystem::onHitLost});
   network.onStatusChanged.add({systems.ui.get(), &BD2Plus_UISystem::SetNetworkIcon});

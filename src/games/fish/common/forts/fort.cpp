@@ -51,9 +51,9 @@ void Fort::Enter(int32_t first) {
   m_State = ENTER;
   m_away = 1;
   slide(0, m_MoveTime, {this, [this] {
-                          Unlock(LOCK_ALL);
-                          m_State = IDLE;
-                        }});
+    Unlock(LOCK_ALL);
+    m_State = IDLE;
+  }});
 }
 
 void Fort::Break() {

@@ -63,8 +63,8 @@ void HoppingBombController::arm(const Info& info) {
   // Another seat's result may be here before the bomb is.
   if (!bomb.isLocalPlayer()) forts().OnCreateBullet(info.code);
   bomb.onAttack = {this, [this, &bomb, code = info.code] {
-                     if (bomb.isLocalPlayer()) forts().spawnLocalBlast(code, bomb.position(), bomb.bombRange());
-                   }};
+    if (bomb.isLocalPlayer()) forts().spawnLocalBlast(code, bomb.position(), bomb.bombRange());
+  }};
 }
 
 void HoppingBombController::nextStage(const Info& info, const BlastResultInfo& blast) {

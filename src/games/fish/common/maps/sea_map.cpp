@@ -179,9 +179,8 @@ void Map3::MapTransform(bool immediately) {
   shaker.doShake(m_tfShakeCntr, kForEver, SHAKE_OFFSET, 1, kFramesForAStep);
   tween::move(m_tfPosL, DEF_CRYSTAL_LEFT, kOpens).ease(Ease::Linear);
   tween::move(m_tfPosR, DEF_CRYSTAL_RIGHT, kOpens).ease(Ease::Linear).onDone({this, [this] {
-                                                                                pX_ShakeEffectEx::Instance().stopShake(
-                                                                                    m_tfShakeCntr);
-                                                                              }});
+    pX_ShakeEffectEx::Instance().stopShake(m_tfShakeCntr);
+  }});
   onOpen();
 }
 

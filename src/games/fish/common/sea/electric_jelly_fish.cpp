@@ -12,9 +12,9 @@ void ElectricJellyFish::OnSpawned() {
   ToggleAnimation(false);
   ToggleCollision(false);
   ApplyEffect(Effect::APPEARANCE, {this, [this] {
-                                     ToggleAnimation(true);
-                                     ToggleCollision(true);
-                                   }});
+    ToggleAnimation(true);
+    ToggleCollision(true);
+  }});
 }
 
 void ElectricJellyFish::OnDespawned() {

@@ -178,8 +178,8 @@ void FishBase::Shrink(float secs, Ease::Kind ease) {
 // Another call of the same frame may have taken its object just before.
 Tween FishBase::after(float secs, Callback<void()> call) {
   return tween::call(this, secs, {this, [this, call = std::move(call)] {
-                                    if (isSpawned()) call();
-                                  }});
+    if (isSpawned()) call();
+  }});
 }
 
 void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_BlastData.IsLocal)); }

@@ -55,9 +55,8 @@ Routine FishEffectController::play(Effect effect, Callback<void()> finishedCallb
 Tween FishEffectController::tintTo(Color to, float secs) {
   const Color from = m_image->tint;
   return tween::value(this, 0, 1, secs, {this, [this, from, to](float t) {
-                                           m_image->tint = {lerp(from.r, to.r, t), lerp(from.g, to.g, t),
-                                                            lerp(from.b, to.b, t), lerp(from.a, to.a, t)};
-                                         }});
+    m_image->tint = {lerp(from.r, to.r, t), lerp(from.g, to.g, t), lerp(from.b, to.b, t), lerp(from.a, to.a, t)};
+  }});
 }
 
 Routine FishEffectController::flash() {

@@ -9,8 +9,8 @@ namespace fish {
 
 void BD2Plus_FishSystem::onStart() {
   stage.data->onQualityChanged.add({this, [this] {
-                                      for (FishBase* fish : m_FishListInScene) fish->shade();
-                                    }});
+    for (FishBase* fish : m_FishListInScene) fish->shade();
+  }});
 }
 
 // --- the level
@@ -63,9 +63,9 @@ FishBase* BD2Plus_FishSystem::AddFish(FishPlan plan, bool isSupplied) {
   FishBase& fish = *m_FishList.emplace_back(std::move(made));
   fish.AssignLayerOrder(m_FishLayerMgr.GetFishLayerOrder(info.Kind));
   fish.onSpawnAction.add({this, [this](FishBase& spawned) {
-                            m_FishListInScene.push_back(&spawned);
-                            onFishSpawned(spawned);
-                          }});
+    m_FishListInScene.push_back(&spawned);
+    onFishSpawned(spawned);
+  }});
   fish.onDespawnAction.add({this, [this](FishBase& gone) { std::erase(m_FishListInScene, &gone); }});
   m_FishMap[info.SID] = &fish;
   schedule(fish);

@@ -84,9 +84,8 @@ void BigFish::Pullback() {
   tween::move(m_Transform, vec3(to), FISH_PULLBACK_TIME).ease(Ease::OutSine);
   TurnTo(*m_Transform, stage().camera->upright() - 90, FISH_PULLBACK_TIME).ease(Ease::OutSine);
   after(0.6f, {this, [this] {
-                 stage().awards->SpawnRollTextAward(m_BlastData, Info().Kind, position(),
-                                                    {this, &BigFish::OnTextAwardEnd});
-               }});
+    stage().awards->SpawnRollTextAward(m_BlastData, Info().Kind, position(), {this, &BigFish::OnTextAwardEnd});
+  }});
 }
 
 void BigFish::OnTextAwardEnd() {
@@ -97,9 +96,9 @@ void BigFish::OnTextAwardEnd() {
 
 void BigFish::ToDying() {
   const Callback<void()> vanish{this, [this] {
-                                  Shrink(1.5f, Ease::InQuad);
-                                  FadeOut(1.5f);
-                                }};
+    Shrink(1.5f, Ease::InQuad);
+    FadeOut(1.5f);
+  }};
   after(1, vanish).clock(By::Real);
 }
 

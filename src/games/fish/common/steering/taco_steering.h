@@ -19,9 +19,8 @@ class KingTacoSteering : public Steering {
 
   // The seed is the place. The ground's turn in degrees is asked at each update; without a ground that turns it is 180.
   // `swingsForAll` its time: that begins when it is out, and until it withdraws it can be hit.
-  KingTacoSteering(
-      const Start&, const SeaField&, eng::Callback<float()> groundTurn = [] { return 180.f; },
-      bool swingsForAll = false);
+  KingTacoSteering(const Start&, const SeaField&, eng::Callback<float()> groundTurn = [] { return 180.f; },
+                   bool swingsForAll = false);
 
   const FootInfo& place() const { return m_place; }
   int32_t location() const { return m_start.seed; }

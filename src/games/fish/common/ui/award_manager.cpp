@@ -117,9 +117,9 @@ void BD2Plus_AwardManager::sendFlameItem(std::string_view shape, int32_t value, 
                                          void (FlameMenu::*add)(int32_t)) {
   m_Camera->Shake(BD2Plus_CameraManager::SHAKE_BONUS_FROZEN);
   const Callback<void()> arrived{this, [this, value, add] {
-                                   (m_UISystem->GetFlameMenu().*add)(value);
-                                   m_Sound->PlaySFX(Sfx::FLAME_BONUS_GET);
-                                 }};
+    (m_UISystem->GetFlameMenu().*add)(value);
+    m_Sound->PlaySFX(Sfx::FLAME_BONUS_GET);
+  }};
   m_UiAwardPool->Spawn<FlameItem>(shape, m_Coordinates->WorldToCanvas(from))
       .MoveTo(value, m_Coordinates->placeOf(to), arrived);
 }

@@ -44,11 +44,10 @@ Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> c
   }
 
   const Banner banner = CreateBonusNotification(kill.Player, kind, kill.IsLocal);
-  const Callback<void(BonusNotification&)> follow{
-      this, [this, claim, player = kill.Player](BonusNotification& moved) {
-        if (claim && claim->token)
-          claim->token->Move(m_UISystem->GetUIPlayer(player).GetBossTokenPosition(vec2(moved.object().pos())));
-      }};
+  const Callback<void(BonusNotification&)> follow{this, [this, claim, player = kill.Player](BonusNotification& moved) {
+    if (claim && claim->token)
+      claim->token->Move(m_UISystem->GetUIPlayer(player).GetBossTokenPosition(vec2(moved.object().pos())));
+  }};
   BonusNotification& shown = *banner.get();
   shown.onMoved.add(follow);
   shown.onMoveOut.add(follow);

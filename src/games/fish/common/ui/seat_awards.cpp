@@ -39,9 +39,9 @@ void SeatAwards::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData&
   Callback<void()> onFinished;
   if (kill.IsOrdinary)
     onFinished = {this, [this, kind, kill] {
-                    Pay(kill.Player, kill.Win());
-                    paid(kind, kill);
-                  }};
+      Pay(kill.Player, kill.Win());
+      paid(kind, kill);
+    }};
   spray(placeOf(spawnedPos), kill.Player, coinsFor(kind, kill.IsLocal), onFinished);
   using enum SoundData;
   m_Sound->PlaySFX(kill.Odds < 10   ? SE_COIN_SMALL

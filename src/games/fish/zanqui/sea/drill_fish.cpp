@@ -32,9 +32,9 @@ void Drillfish::chooseAttack() {
   if (due != ATTACK03) return playClip(due == ATTACK01 ? "roll" : "pitch");
   Face(*m_Transform, position() * -1);
   tween::move(m_Transform, {}, 0.75f).onDone({this, [this] {
-                                                _activeState = NONE;
-                                                playClip("death", {this, &Drillfish::FinishAtk03});
-                                              }});
+    _activeState = NONE;
+    playClip("death", {this, &Drillfish::FinishAtk03});
+  }});
 }
 
 void Drillfish::UpdateGetting(float gameTime) {

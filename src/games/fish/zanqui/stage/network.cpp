@@ -21,9 +21,9 @@ void BD2Plus_Network::Initialize() {
   link.on<std::vector<PlayerInfo>>(BD2PLUS_S2C_PLAYER_UPDATE, {this, &BD2Plus_Network::handle_player_update});
   link.on<std::vector<SupplyFishInfo>>(BD2PLUS_S2C_SUPPLY_FISH, {this, &BD2Plus_Network::handle_supply_fish})
       .head(&CommandHead::none);
-  link.on<int32_t, SlotData>(BD2PLUS_S2C_ITEM_USE_ACK,
-                             {this, [this](int32_t result, const SlotData& slot) { onItemUse(result, slot); }})
-      .head(&CommandHead::none);
+  link.on<int32_t, SlotData>(BD2PLUS_S2C_ITEM_USE_ACK, {this, [this](int32_t result, const SlotData& slot) {
+    onItemUse(result, slot);
+  }}).head(&CommandHead::none);
 }
 
 void BD2Plus_Network::noteBullet(C2S type, int32_t bulletCode) const {

@@ -32,13 +32,13 @@ void UIPlayerMenu::SetLaserMode(Callback<void()> fire) {
   m_Menu->onFire = {};
   if (!isOn) return;
   m_Menu->onFire = {this, [this, fire] {
-                      for (const Ref<UIFlashButton>& button : m_BetButtons) {
-                        button->Pause();
-                        button->object().get<Button>()->interactable = false;
-                      }
-                      m_LaserTips->setActive(false);
-                      fire();
-                    }};
+    for (const Ref<UIFlashButton>& button : m_BetButtons) {
+      button->Pause();
+      button->object().get<Button>()->interactable = false;
+    }
+    m_LaserTips->setActive(false);
+    fire();
+  }};
 }
 
 }  // namespace BD2PlusZQ

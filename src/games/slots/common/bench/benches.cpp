@@ -93,8 +93,8 @@ void Mini_Slot_MainTest::connect() {
   SlotBar->ForceStart();
   SlotBar->SetSpinBtnClickedCB({this, &Mini_Slot_MainTest::onSpinClick});
   SlotBar->SetStopBtnClickedCB({this, [this] {
-                                  if (m_sStu == DO_STOP) onSpinClick();
-                                }});
+    if (m_sStu == DO_STOP) onSpinClick();
+  }});
   SlotBar->SetChangeAutoSpinStateCB({this, [this](bool isOn) { m_bAutoSpin = isOn; }});
   SlotBar->SetChipsClickedCB({this, &Mini_Slot_MainTest::onNegativeBtnClick});
   SlotBar->SetChangeBetCB({this, &Mini_Slot_MainTest::_initShow});

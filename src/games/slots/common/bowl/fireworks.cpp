@@ -65,10 +65,9 @@ class BowlFireCrackerTop : public Component {
     const float first = m_bIsLeftFC ? -15 : 15;
     object().setAngles({});
     object().setPos(m_v3OriPos);
-    tween::turn(object(), {0, 0, first}, 0.3f)
-        .ease(Ease::Linear)
-        .onDone(
-            {this, [this, first] { tween::turn(object(), {0, 0, -first}, 0.3f).ease(Ease::Linear).loops(-1, true); }});
+    tween::turn(object(), {0, 0, first}, 0.3f).ease(Ease::Linear).onDone({this, [this, first] {
+      tween::turn(object(), {0, 0, -first}, 0.3f).ease(Ease::Linear).loops(-1, true);
+    }});
     invoke({this, [this] { object().setPos(m_v3OriPos + anyOffset(3, 3)); }}, 0.1, 0.1);
   }
   void onDisable() override {

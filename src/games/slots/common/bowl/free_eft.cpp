@@ -110,7 +110,7 @@ Routine BowlFreeEft::ShowFreeTitleAgain(int32_t added, int32_t total) {
   }
   m_txtTotalNum->text = padded(total, m_sTitlePad);
   co_await seconds(0.5);
-  tween::scale(m_rtFreeWordGroupAgain, {0, 0, 0}, kFadeTime)
-      .ease(Ease::Linear)
-      .onDone({this, [this] { m_rtFreeWordGroupAgain->setActive(false); }});
+  tween::scale(m_rtFreeWordGroupAgain, {0, 0, 0}, kFadeTime).ease(Ease::Linear).onDone({this, [this] {
+    m_rtFreeWordGroupAgain->setActive(false);
+  }});
 }

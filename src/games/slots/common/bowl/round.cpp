@@ -33,9 +33,9 @@ void BowlRound::listenToPlayer() {
   m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});
   m_seat.pagesTurned.add({this, &BowlRound::onInfoClick});
   m_seat.cleared.add({this, [this] {
-                        _initShow();
-                        wakeMusic();
-                      }});
+    _initShow();
+    wakeMusic();
+  }});
   m_SlotBarCover->money = {m_Client.get(), [this] { return m_Client->money(); }};
   m_SlotBarCover->changed.add({this, &BowlRound::onGoldSymPosiNegaBtnClick});
   Bars->betsLocked.add({this, [this](bool are) { m_SlotBarCover->SetGoldPosiNegaBtnsDisable(are); }});

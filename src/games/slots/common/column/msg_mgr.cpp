@@ -45,8 +45,8 @@ void SlidingMsgMgr::slideTo(Vec3 place, float secs) {
   Object& frame = m_imgMsgFrame->object();
   tween::killOn(frame);
   tween::move(frame, place, secs).ease(Ease::Linear).onUpdate({this, [this, &frame] {
-                                                                 if (m_cbOnMsgMov) m_cbOnMsgMov(frame.pos().y);
-                                                               }});
+    if (m_cbOnMsgMov) m_cbOnMsgMov(frame.pos().y);
+  }});
 }
 
 void SlidingMsgMgr::askForSpinIn(float secs) {

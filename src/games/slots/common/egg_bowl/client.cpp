@@ -22,28 +22,28 @@ void EggBowlClient::listen() {
   on<egg_bowl::JoinAck>(JOIN_LOBBY_COMPLETE, {this, &EggBowlClient::Recv_JoinLobbyComplete});
   onAnswer<egg_bowl::SpinResult, int32_t, int32_t>(MAINGAME_SPIN,
                                                    [this](const auto& spin, int32_t freeSpins, int32_t bowl) {
-                                                     takeSpin(spin);
-                                                     play.m_iFreeTotalTimes = freeSpins;
-                                                     play.m_iBowlLv = bowl;
-                                                   });
+    takeSpin(spin);
+    play.m_iFreeTotalTimes = freeSpins;
+    play.m_iBowlLv = bowl;
+  });
   onAnswer<egg_bowl::SpinResult, int32_t, int32_t, int32_t, int32_t>(
       FREEGAME_SPIN, [this](const auto& spin, int32_t played, int32_t total, int32_t won, int32_t added) {
-        takeSpin(spin);
-        play.m_iFreeTimes = played;
-        play.m_iFreeTotalTimes = total;
-        play.m_iFreeAccumulateWin = won;
-        play.m_iAddFreeTimes = added;
-      });
+    takeSpin(spin);
+    play.m_iFreeTimes = played;
+    play.m_iFreeTotalTimes = total;
+    play.m_iFreeAccumulateWin = won;
+    play.m_iAddFreeTimes = added;
+  });
   onAnswer<std::array<int32_t, 3>, bowl::Face>(CHARGE_FAILED, [this](const auto& failed, const bowl::Face& substitute) {
     checkFace(substitute, egg_bowl::kSymbols);
     play.spin = {.m_bChargeFailed = true, .face = substitute, .m_iReason = failed[0]};
   });
   onAnswer<int32_t, int32_t, int32_t, std::array<int32_t, 4>, int32_t>(
       JPGAME_SPIN, [this](int32_t status, int32_t chicken, int32_t win, const auto& left, int32_t level) {
-        checkRange(chicken, GRAND_NUM, MINI_NUM);
-        takeStatus(status);
-        pick = {chicken, win, 0, level, {left[0], left[1], left[2], left[3]}, pick.goesOn};
-      });
+    checkRange(chicken, GRAND_NUM, MINI_NUM);
+    takeStatus(status);
+    pick = {chicken, win, 0, level, {left[0], left[1], left[2], left[3]}, pick.goesOn};
+  });
   for (const uint8_t type : {MAINGAME_SETTLE, FREEGAME_SETTLE, JPGAME_SETTLE})
     onAnswer<int32_t>(type, {this, &EggBowlClient::takeStatus});
   on<std::vector<int32_t>>(BROADCAST_JP, [this](const std::vector<int32_t>& pots) {

@@ -8,10 +8,10 @@ void EggBowlRound::onStart() {
   m_WildObjMgr->allLanded.add({this, [this] { m_jpBowlCtrl->SetBowlBotPic(play().m_iBowlLv); }});
   m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t) { m_AudioMgr->playOn(1, "CountDown"); }});
   m_JpEft->revealed.add({this, [this] {
-                           if (m_Client->pick.goesOn) return;
-                           m_AudioMgr->StopSoundByOrder(3);
-                           onLastChicken();
-                         }});
+    if (m_Client->pick.goesOn) return;
+    m_AudioMgr->StopSoundByOrder(3);
+    onLastChicken();
+  }});
 }
 
 void EggBowlRound::setUp() {

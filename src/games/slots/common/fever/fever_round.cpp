@@ -20,9 +20,9 @@ void FeverRound::connect() {
   for (const auto type : {G2U_SPIN_SETTLE_ACK, G2U_FEVERGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &FeverRound::takeStatus});
   onAnswer<int32_t, int32_t>(G2U_BONUSGAME_SETTLE_ACK, {this, [this](int32_t status, int32_t lives) {
-                                                          bonusLives = lives;
-                                                          takeStatus(status);
-                                                        }});
+    bonusLives = lives;
+    takeStatus(status);
+  }});
   addListeners();
   open(m_id, m_name, std::make_unique<FeverLocalServer>(m_offline));
 }

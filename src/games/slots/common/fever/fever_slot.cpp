@@ -47,12 +47,11 @@ std::vector<std::vector<int32_t>> FeverSlot::pagesOf(const std::vector<pX01_Game
 }
 
 Routine FeverSlot::showLines(int32_t before) {
-  return Results->showLines(play.m_vecReelMatrix, play.m_vecLineInfo,
-                            {this, [this, sum = before](int index) mutable {
-                               sum += play.m_vecLineInfo[size_t(index)].m_iLineWin;
-                               Bars->bottom().SetWinMoneyNow(sum);
-                               onLine(index, sum);
-                             }});
+  return Results->showLines(play.m_vecReelMatrix, play.m_vecLineInfo, {this, [this, sum = before](int index) mutable {
+    sum += play.m_vecLineInfo[size_t(index)].m_iLineWin;
+    Bars->bottom().SetWinMoneyNow(sum);
+    onLine(index, sum);
+  }});
 }
 
 Routine FeverSlot::showBigWin(int32_t win, int level) {

@@ -42,10 +42,9 @@ void FeverWins::showCheering(const slot::Face& face, uint8_t first, uint8_t last
 void FeverWins::showLanding(int entry) {
   WheelMgr->SetSymbolVisible(entry, false);
   cell(entry).Show("land", WheelMgr->picture(WheelMgr->face()[size_t(entry)]), {this, [this, entry] {
-                                                                                  cell(entry).Hide();
-                                                                                  WheelMgr->SetSymbolVisible(entry,
-                                                                                                             true);
-                                                                                }});
+    cell(entry).Hide();
+    WheelMgr->SetSymbolVisible(entry, true);
+  }});
 }
 
 void FeverWins::showAll(const slot::Face& face, const std::vector<Slot_LineInfo>& lines) {

@@ -27,11 +27,9 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
   onAnswer<Slot_ReelInfo>(REEL_INFO, {this, &LineSlotRound::takeStrips});
   onAnswer<int32_t>(MAIN_GAME_SETTLE, {this, &LineSlotRound::takeState});
   onAnswer<int32_t>(FREE_GAME_SETTLE, {this, &LineSlotRound::takeState});
-  link.on<int32_t>(CHEAT, {this,
-                           [this](int32_t code) {
-                             if (code != 0 && m_bHearsCheatAck) _showError(code);
-                           }})
-      .head(&CommandHead::none);
+  link.on<int32_t>(CHEAT, {this, [this](int32_t code) {
+    if (code != 0 && m_bHearsCheatAck) _showError(code);
+  }}).head(&CommandHead::none);
   m_jackpot.convertStates = {this, &LineSlotRound::JPConvertStates};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   CountedRound::open(id, std::move(name), std::move(local));

@@ -77,9 +77,9 @@ void LongClient::listen() {
   onAnswer<int32_t, int32_t, int32_t, int32_t, std::array<int32_t, kEggContents>, int32_t>(
       GV_G2U_GRAVONA_JPGAME_SPIN_ACK,
       [this](int32_t /*egg*/, int32_t content, int32_t win, int32_t bonus, const auto& left, int32_t level) {
-        checkRange(content, GRAND_NUM, INGOT_NUM);
-        pick = {content, win, bonus, level, left};
-      });
+    checkRange(content, GRAND_NUM, INGOT_NUM);
+    pick = {content, win, bonus, level, left};
+  });
   on<std::vector<int32_t>>(GV_G2U_BROADCAST_GRAVONA_JP_ACK, [this](const std::vector<int32_t>& pots) {
     potsChanged(pots);
   }).head(&CommandHead::none);
@@ -92,9 +92,9 @@ void LongClient::listenToJoin() {
                           GV_G2U_JOIN_LOBBY_COMPLETE, {this, &LongClient::Recv_JoinLobbyComplete})
                     : on<int32_t, int32_t, ThemeInfo, GameSettings, RecoverData, JPInfomation>(
                           GV_G2U_JOIN_LOBBY_COMPLETE, [this](int32_t first, int32_t period, const auto&... records) {
-                            count.begin(first, period);
-                            Recv_JoinLobbyComplete(records...);
-                          });
+    count.begin(first, period);
+    Recv_JoinLobbyComplete(records...);
+  });
   join.head(&CommandHead::withResult);
   on<ReelStrips>(GV_G2U_REEL_INFO_ACK, [this](const ReelStrips& reels) {
     checkStrips(stripsOf(reels));
@@ -162,20 +162,20 @@ void LongClient::listenToSpins() {
   onAnswer<int32_t, int32_t, ReelFaces, Marks, int32_t>(
       GV_G2U_MAINGAME_SPIN_ACK,
       [this](int32_t win, int32_t scatterWin, const ReelFaces& face, const Marks& marks, int32_t level) {
-        checkFace(faceOf(face), kSymbols);
-        play.spin = {false, faceOf(face), win, scatterWin, marks};
-        play.m_iBowlLv = level;
-      });
+    checkFace(faceOf(face), kSymbols);
+    play.spin = {false, faceOf(face), win, scatterWin, marks};
+    play.m_iBowlLv = level;
+  });
   onAnswer<int32_t, int32_t, ReelFaces, ReelFaces, int8_t, Marks, int32_t, int32_t, int32_t, int32_t, int32_t>(
       GV_G2U_FREEGAME_SPIN_ACK,
       [this](int32_t win, int32_t scatterWin, const ReelFaces& face, const ReelFaces& grown, int8_t hasGrown,
              const Marks& marks, int32_t total, int32_t played, int32_t added, int32_t freeWin, int32_t level) {
-        checkFace(faceOf(face), kSymbols);
-        play = {play.next, {false, faceOf(face), win, scatterWin, marks, faceOf(grown, 5), hasGrown > 0},
-                level,     played,
-                total,     added,
-                freeWin};
-      });
+    checkFace(faceOf(face), kSymbols);
+    play = {play.next, {false, faceOf(face), win, scatterWin, marks, faceOf(grown, 5), hasGrown > 0},
+            level,     played,
+            total,     added,
+            freeWin};
+  });
 }
 
 void LongClient::send_Spin_Req(int32_t iBaseBet, int32_t iLineBet) {

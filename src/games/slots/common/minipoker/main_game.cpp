@@ -45,12 +45,12 @@ void MGPoker_Main::connectBar() {
   SlotBar->SetSpinBtnClickedCB({this, onClick});
   SlotBar->SetStopBtnClickedCB({this, [this] { m_bSpinStopClick = m_sStu == DO_STOP; }});
   SlotBar->SetChangeAutoSpinStateCB({this, [this](bool isOn) {
-                                       m_bAutoSpin = isOn;
-                                       if (!isOn) m_window->SetAutoRing(false);
-                                     }});
+    m_bAutoSpin = isOn;
+    if (!isOn) m_window->SetAutoRing(false);
+  }});
   SlotBar->SetChipsClickedCB({this, [this] {
-                                if (m_sStu == WAIT_SPIN_CLICK) _initShow();
-                              }});
+    if (m_sStu == WAIT_SPIN_CLICK) _initShow();
+  }});
   SlotBar->SetChangeBetCB({this, &MGPoker_Main::onChangeBet});
   SlotBar->SetBetLevel(levels);
   if (!levels.empty()) SlotBar->SetBetForce(levels[std::min<size_t>(1, levels.size() - 1)]);
@@ -126,8 +126,8 @@ Routine MGPoker_Main::awaitSpinClick() {
   while (!m_bSpinStartClick) {  // the game below, and the other windows, move the money too
     offerSpin();
     co_await until({this, [this, money = gameData().money(), isAuto = m_bAutoSpin] {
-                      return m_bSpinStartClick || money != gameData().money() || isAuto != m_bAutoSpin;
-                    }});
+      return m_bSpinStartClick || money != gameData().money() || isAuto != m_bAutoSpin;
+    }});
   }
 }
 
@@ -188,10 +188,10 @@ void MGPoker_Main::_initShow() {
 void MGPoker_Main::onChangeBet() {
   m_window->m_Sounds->playByName("Click");
   m_JackpotScale->finished.set({this, [this] {
-                                  m_JackpotScale->finished.clear();
-                                  showJackpot(false);
-                                  m_JackpotScale->play(false);
-                                }});
+    m_JackpotScale->finished.clear();
+    showJackpot(false);
+    m_JackpotScale->play(false);
+  }});
   m_JackpotScale->play();
   _initShow();
 }

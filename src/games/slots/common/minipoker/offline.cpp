@@ -10,9 +10,9 @@ void MGPoker_Offline::onStart() {
   MGPoker_GameData& data = MGPoker_GameData::Instance();
   data.localServer = m_server;
   data.cbJoinLobbyComplete.set({this, [this] {
-                                  m_window->object().setActive(true);
-                                  m_window->ShowMainUI();
-                                }});
+    m_window->object().setActive(true);
+    m_window->ShowMainUI();
+  }});
   m_server.replied = {this, [this](Va2::Common::Command& reply) { start(deliver(reply.Clone())); }};
   m_server.join();
 }

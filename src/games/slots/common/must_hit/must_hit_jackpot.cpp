@@ -22,15 +22,13 @@ void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
   canvas->setAnchored(m_v2Shift);
   canvas->setScale({m_fScale, m_fScale, 1});
   link.on<Setting>(numbers.setting, {this, &MustHitJackpot::take}).head(&CommandHead::none);
-  link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue)
-      .head(&CommandHead::none)
-      .then({this, [this] {
-               if (isOpen()) m_panel->UpdateValue();  // it rolls by the levels of the settings
-             }});
+  link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue).head(&CommandHead::none).then({this, [this] {
+    if (isOpen()) m_panel->UpdateValue();  // it rolls by the levels of the settings
+  }});
   link.onRaw(numbers.winners, {this, [this](GameLink::Command& command) {
-                                 const std::string list = command.ReadString(Va2::Common::StringType::NARROW);
-                                 if (!command.underrun()) m_panel->WinnerList(m_panel->m_sWinnerList = list);
-                               }});
+    const std::string list = command.ReadString(Va2::Common::StringType::NARROW);
+    if (!command.underrun()) m_panel->WinnerList(m_panel->m_sWinnerList = list);
+  }});
 }
 
 void MustHitJackpot::take(const Setting& setting) {

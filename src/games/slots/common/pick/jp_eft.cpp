@@ -29,10 +29,10 @@ void PickJpEft::onCreate() {
   for (int32_t i = 0; const Ref<PickJpEgg>& egg : m_vecJpEgg) {
     egg->m_btnEgg->click.add({this, [this, i] { EggClickMethod(i); }});
     egg->EggOpenOkCB = {this, [this, egg] {
-                          ++m_vecCount.at(size_t(egg->GetChickenNum()));
-                          showCounts();
-                          CheckBackLightParticleAndListen();
-                        }};
+      ++m_vecCount.at(size_t(egg->GetChickenNum()));
+      showCounts();
+      CheckBackLightParticleAndListen();
+    }};
     ++i;
   }
 }

@@ -49,9 +49,9 @@ void Slot_LineWinShow::turn(int entry, uint8_t symbol) {
   face.at(size_t(entry)) = symbol;
   WheelMgr->SetEndFace(face);
   stir(entry, symbol, "land", {this, [this, entry] {
-                                 cell(entry).Hide();
-                                 WheelMgr->SetSymbolVisible(entry, true);
-                               }});
+    cell(entry).Hide();
+    WheelMgr->SetSymbolVisible(entry, true);
+  }});
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {

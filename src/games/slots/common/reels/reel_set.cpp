@@ -12,9 +12,9 @@ void ReelSet::onCreate() {
   m_face.assign(size_t(reels() * rows()), 0);
   for (int i = 0; i < reels(); ++i)
     reel(i).dress = {this, [this, i](Slot_SymbolCtrl& place, uint8_t symbol, int row) {
-                       place.Show(picture(symbol));
-                       dressed(place, symbol, row == SlotReel::kOfStrip ? row : i * rows() + row);
-                     }};
+      place.Show(picture(symbol));
+      dressed(place, symbol, row == SlotReel::kOfStrip ? row : i * rows() + row);
+    }};
 }
 
 Ref<Picture> ReelSet::picture(uint8_t symbol) const {
@@ -103,15 +103,15 @@ void ReelSet::stopReel(int index, How how) {
   if (isSpinning(index)) m_motion[size_t(index)] = Stopping;
   reel(index).Stop({this,
                     [this, index, how] {
-                      m_motion[size_t(index)] = Resting;
-                      onRest(index, how);
-                      rests(index);
-                    }},
+    m_motion[size_t(index)] = Resting;
+    onRest(index, how);
+    rests(index);
+  }},
                    {this,
                     [this, index, how] {
-                      lands(index);
-                      onLand(index, how);
-                    }},
+    lands(index);
+    onLand(index, how);
+  }},
                    columnOf(index));
 }
 

@@ -8,11 +8,11 @@
 void RembloFreeUICtrl::onCreate() {
   for (const remblo::FreeType type : {remblo::NormalFree, remblo::StepByStep})
     m_btnSelect.at(type)->click.add({this, [this, type] {
-                                       SetSelectBtn(false);
-                                       SndMgr->Play("SE_SELECT");
-                                       onChosen(type);
-                                       chosen(type);
-                                     }});
+      SetSelectBtn(false);
+      SndMgr->Play("SE_SELECT");
+      onChosen(type);
+      chosen(type);
+    }});
 }
 
 void RembloFreeUICtrl::Init() {

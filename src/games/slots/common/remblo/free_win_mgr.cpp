@@ -29,9 +29,9 @@ Routine RembloFreeWinMgr::playEnd(remblo::FreeType type, Sum sum, Callback<void(
 
 void RembloFreeWinMgr::_RollingWinTxt(int64_t total) {
   SndMgr->Play("SE_COIN_ROLLING", 0, true);
-  tween::value(this, 0, 1, m_fRollTime,
-               {this, [this, total](float t) { m_txtTotalWin->text = text::number(int64_t(double(total) * t)); }})
-      .onDone({this, [this] { SndMgr->StopSoundByName("SE_COIN_ROLLING"); }});
+  tween::value(this, 0, 1, m_fRollTime, {this, [this, total](float t) {
+    m_txtTotalWin->text = text::number(int64_t(double(total) * t));
+  }}).onDone({this, [this] { SndMgr->StopSoundByName("SE_COIN_ROLLING"); }});
 }
 
 void RembloFreeWinMgr::Clear() {

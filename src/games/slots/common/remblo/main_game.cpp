@@ -76,9 +76,9 @@ Routine RembloMainGame::resume() {
   showButtons(SlotBars::DISABLE);
   invoke({this,
           [this] {
-            Link->ready();
-            MustHit->show(moment());
-          }},
+    Link->ready();
+    MustHit->show(moment());
+  }},
          kReadyTime);
   if (!isUnderWay && play.m_iState != GAME_STU_FREEGAME_SELECT) {
     SlotBar->SetWinMoneyRollingTime(kWinRollTime);

@@ -176,8 +176,8 @@ Routine RembloMainGame::showStep() {
     play.m_iFreeGameTotalTimes = asCredits(int64_t(before) + play.m_iFreeHitAgainTimes);
     checkTotalTimes("0070");
     co_await FreeEft->SetAddSpin(play.m_vecReelMatrix, {this, [this, shown = int64_t(before)]() mutable {
-                                                          SlotBar->SetTotalFreeTime(asCredits(++shown));
-                                                        }});
+      SlotBar->SetTotalFreeTime(asCredits(++shown));
+    }});
   }
   FreeEft->SetKeepScatter(m_Scatters, false);
   co_await FreeEft->SetStepScatter(m_Scatters);

@@ -18,8 +18,9 @@ void RembloMainGame::connect() {
   link.rules.head = &CommandHead::withCounter;
   link.rules.ignoresRefusals = true;
   if (m_traits.hasExtraBet) {
-    link.on<JoinAckEx>(JOIN_LOBBY_COMPLETE, {this, [this](const JoinAck& ack) { takeJoin(ack); }})
-        .head(&CommandHead::withResult);
+    link.on<JoinAckEx>(JOIN_LOBBY_COMPLETE, {this, [this](const JoinAck& ack) {
+      takeJoin(ack);
+    }}).head(&CommandHead::withResult);
     onAnswer<ReelInfoEx>(REEL_INFO, {this, [this](const ReelInfo& strips) { takeStrips(strips); }});
   } else {
     link.on<JoinAck>(JOIN_LOBBY_COMPLETE, {this, &RembloMainGame::takeJoin}).head(&CommandHead::withResult);
@@ -31,17 +32,17 @@ void RembloMainGame::connect() {
   for (const Command settle : {MAINGAME_SETTLE, FREEGAME_SETTLE, MUSTHITBY_JPGAME_SETTLE})
     onAnswer<int32_t>(settle, {this, &RembloMainGame::takeState});
   link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &RembloMainGame::answered}).asked();
-  link.store(BROADCAST_REMBLO_JP, m_join.m_GameSetting.m_iRembloJPInit)
-      .head(&CommandHead::none)
-      .then({this, [this] { Pool->ReSet(m_join.m_GameSetting.m_iRembloJPInit); }});
+  link.store(BROADCAST_REMBLO_JP, m_join.m_GameSetting.m_iRembloJPInit).head(&CommandHead::none).then({this, [this] {
+    Pool->ReSet(m_join.m_GameSetting.m_iRembloJPInit);
+  }});
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &RembloMainGame::moment};
   m_jackpot.convertStates = {this, [this](int32_t state) {
-                               constexpr std::array codes{0, -1, 1, 4};
-                               play.m_iState = state;
-                               return size_t(state) < codes.size() ? codes[size_t(state)] : -1;
-                             }};
+    constexpr std::array codes{0, -1, 1, 4};
+    play.m_iState = state;
+    return size_t(state) < codes.size() ? codes[size_t(state)] : -1;
+  }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   open(m_traits.id, m_traits.name, std::make_unique<ScriptedServer>(m_traits));
 }

@@ -15,25 +15,24 @@ void SlotRound::onStart() {
   m_seat.belowGate = rules.belowGate;
   m_seat.aboveGate = rules.aboveGate;
   m_seat.gate = {this, [this] {
-                   const int32_t money = Link->money();
-                   return slot::gateOf(
-                       rules.limitsAreCredits ? pX_RatioCtrl::Instance().CentToCredit(float(money)) : money,
-                       room.m_iMinBalance, room.m_iMaxBalance);
-                 }};
+    const int32_t money = Link->money();
+    return slot::gateOf(rules.limitsAreCredits ? pX_RatioCtrl::Instance().CentToCredit(float(money)) : money,
+                        room.m_iMinBalance, room.m_iMaxBalance);
+  }};
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
   m_seat.pagesTurned.add({this, &SlotRound::onPages});
   m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
   m_seat.moneyChecked.add({this, [this] {
-                             const SpinBar& bar = Bars->bottom();
-                             const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
-                             play.m_iBet = bar.GetNowTotalBet() / std::max(lines, 1);
-                           }});
+    const SpinBar& bar = Bars->bottom();
+    const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
+    play.m_iBet = bar.GetNowTotalBet() / std::max(lines, 1);
+  }});
   Link->left.add({this, [this] {
-                    stopAll();
-                    SndMgr->StopMusic();
-                    SndMgr->StopSound();
-                  }});
+    stopAll();
+    SndMgr->StopMusic();
+    SndMgr->StopSound();
+  }});
 }
 
 void SlotRound::onAutoSpinStateChg(bool bInAutoSpin) {

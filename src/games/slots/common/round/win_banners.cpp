@@ -13,8 +13,9 @@ void dim(const Ref<Image>& shade, bool isDark) {
   constexpr float kTime = 0.2f;
   tween::killOn(shade);
   shade->setEnabled(true);
-  tween::value(shade, shade->tint.a, isDark ? 1 : 0, kTime, {shade.get(), [shade](float a) { shade->tint.a = a; }})
-      .onDone({shade.get(), [shade, isDark] { shade->setEnabled(isDark); }});
+  tween::value(shade, shade->tint.a, isDark ? 1 : 0, kTime, {shade.get(), [shade](float a) {
+    shade->tint.a = a;
+  }}).onDone({shade.get(), [shade, isDark] { shade->setEnabled(isDark); }});
 }
 
 }  // namespace

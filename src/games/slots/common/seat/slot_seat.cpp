@@ -18,16 +18,16 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   bars.autoSpin.add({me, [this](bool isOn) { onAutoSpin(isOn); }});
   bars.betChanged.add({me, [this] { onBet(); }});
   pages.opened.add({me, [this] {
-                      if (m_turn == Turn::Spin) cleared();  // and not a feature that is under way
-                    }});
+    if (m_turn == Turn::Spin) cleared();  // and not a feature that is under way
+  }});
   link.moneyChanged.add({me, [this](int32_t) {
-                           if (m_turn == Turn::Spin && !m_isClicked) checkMoney();
-                         }});
+    if (m_turn == Turn::Spin && !m_isClicked) checkMoney();
+  }});
   link.liveMoneyAdded.add({me, [this](int32_t, int32_t added) {
-                             m_bars->purse().withhold(added);
-                             tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {added}),
-                                  {&m_round, [this, added] { m_bars->purse().withhold(-added); }});
-                           }});
+    m_bars->purse().withhold(added);
+    tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {added}),
+         {&m_round, [this, added] { m_bars->purse().withhold(-added); }});
+  }});
 }
 
 void SlotSeat::rest() {
@@ -117,10 +117,10 @@ bool SlotSeat::isWithinLimits() {
 
 void SlotSeat::interrupt(int32_t code) {
   tell(GameErrorCode::GetMsg(code), {&m_round, [this] {
-                                       endAutoSpin();
-                                       rest();
-                                       if (gateLeaves) m_link->leaveForLobby();
-                                     }});
+    endAutoSpin();
+    rest();
+    if (gateLeaves) m_link->leaveForLobby();
+  }});
 }
 
 void SlotSeat::tell(std::string_view message, Callback<void()> read) const {

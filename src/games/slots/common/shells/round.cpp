@@ -33,22 +33,21 @@ void ShellRound::connect() {
   onAnswer<MainSpinAck>(MAIN_SPIN, {this, &ShellRound::Recv_SpinAck});
   onAnswer<FreeSpinAck>(FREE_SPIN, {this, &ShellRound::Recv_FreeSpinAck});
   onAnswer<BounsSpinAck>(BONUS_SPIN, {this, [this](const BounsSpinAck& ack) {
-                                        Pick->take(ack);
-                                        answered();
-                                      }});
+    Pick->take(ack);
+    answered();
+  }});
   onAnswer<int32_t>(MAIN_SETTLE, {this, &ShellRound::takeState});
   onAnswer<int32_t>(BONUS_SETTLE, {this, [this](int32_t) { answered(); }});
-  onAnswer<int32_t>(FREE_SETTLE,
-                    {this, [this](int32_t state) {  // the number that is left says whether they go on
-                       takeState(FreeGame->remaining() > 0 ? FREEGAME : state == FREEGAME ? MAINGAME : state);
-                     }});
+  onAnswer<int32_t>(FREE_SETTLE, {this, [this](int32_t state) {  // the number that is left says whether they go on
+    takeState(FreeGame->remaining() > 0 ? FREEGAME : state == FREEGAME ? MAINGAME : state);
+  }});
   onAnswer<ChargeFailedAck>(CHARGE_FAILED, {this, &ShellRound::Recv_ChargeFailed}).head(&CommandHead::withResult);
   Cheats->chosen.add({this, [this](int32_t key) {
-                        if (!takeScreenKey(key)) Link->send(CHEAT, key, counter());
-                      }});
+    if (!takeScreenKey(key)) Link->send(CHEAT, key, counter());
+  }});
   m_seat.autoSpinTurned.add({this, [this](bool isOn) {
-                               if (!isOn) Wins->endWait();
-                             }});
+    if (!isOn) Wins->endWait();
+  }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
   InfoMgr->closed.add({this, &ShellRound::bringBack});
   Wins->alone.add({this, &ShellRound::tellLine});

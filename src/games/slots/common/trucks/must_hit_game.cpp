@@ -23,9 +23,9 @@ static CommandHead countedHead(GameLink::Command& reply) {
 void Truck_MustHitGame::connect() {
   Link->rules.head = &countedHead;
   onAnswer<uint8_t, int32_t>(G2U_MUSTHITBY_JPGAME_SPIN_ACK, {this, [this](uint8_t state, int32_t win) {
-                                                               m_iMustHitJPWin = win;
-                                                               takeState(state);
-                                                             }});
+    m_iMustHitJPWin = win;
+    takeState(state);
+  }});
   onAnswer(G2U_MUSTHITBY_JPGAME_SETTLE_ACK, Callback<void()>{this, [this] { answered(); }});
   MustHit->connect(*Link,
                    {G2U_MUSTHITBY_JP_SETTING_ACK, BROADCAST_MUSTHITBY_JP_ACK, BROADCAST_MUSTHITBY_JP_WINNER_LIST_ACK});

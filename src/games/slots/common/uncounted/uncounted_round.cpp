@@ -25,8 +25,8 @@ void UncountedRound::connect() {
   onAnswer<int32_t>(G2U_SPIN_SETTLE_ACK, {this, &UncountedRound::takeState});
   onAnswer<>(m_chargeFailed, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
   Cheats->chosen.add({this, [this](int32_t key) {
-                        if (!takeScreenKey(key)) Link->send(U2G_CHEAT_REQ, key);
-                      }});
+    if (!takeScreenKey(key)) Link->send(U2G_CHEAT_REQ, key);
+  }});
 }
 
 void UncountedRound::requestSpin() {

@@ -14,19 +14,18 @@ static FreeSpinAck freeSpin() {
 
 JQ_LocalServer::JQ_LocalServer() {
   on<int32_t, int32_t, int32_t>(Dunmoss_U2G_SPIN_REQ, {this, [this](int32_t, int32_t, int32_t counter) {
-                                                         reply(Dunmoss_G2U_SPIN_ACK, 0, counter, mainSpin());
-                                                       }});
+    reply(Dunmoss_G2U_SPIN_ACK, 0, counter, mainSpin());
+  }});
   on<int8_t, int32_t>(Dunmoss_U2G_FREEGAME_SPIN_REQ, {this, [this](int8_t, int32_t counter) {
-                                                        reply(Dunmoss_G2U_FREEGAME_SPIN_ACK, 0, counter, freeSpin());
-                                                      }});
+    reply(Dunmoss_G2U_FREEGAME_SPIN_ACK, 0, counter, freeSpin());
+  }});
   on<int32_t>(Dunmoss_U2G_FREEGAME_START_REQ, {this, [this](int32_t counter) {
-                                                 reply(Dunmoss_G2U_FREEGAME_START_ACK, 0, counter,
-                                                       int32_t(PLAYER_GAME_TYPE_MAINGAME), int8_t(5));
-                                               }});
+    reply(Dunmoss_G2U_FREEGAME_START_ACK, 0, counter, int32_t(PLAYER_GAME_TYPE_MAINGAME), int8_t(5));
+  }});
   for (const Protocol request : {Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_U2G_FREEGAME_SETTLE_REQ})
     on<int32_t>(request, {this, [this, ack = Protocol(request - 100)](int32_t counter) {
-                            reply(ack, 0, counter, int32_t(PLAYER_GAME_TYPE_MAINGAME));
-                          }});
+      reply(ack, 0, counter, int32_t(PLAYER_GAME_TYPE_MAINGAME));
+    }});
 }
 
 void JQ_LocalServer::join() {

@@ -52,25 +52,22 @@ MGLocalServer::MGLocalServer() {
     on<int32_t>(key, {this, [this](int32_t cheat) { m_cheatKey = cheat; }});
   on<>(FNW_U2G_JOIN_ROOM_REQ, {this, [this] { reply(FNW_G2U_JOIN_ROOM_ACK); }});
   on<>(FNW_U2G_BET_LEVEL_REQ, {this, [this] {
-                                 reply(FNW_U2G_BET_LEVEL_ACK,
-                                       Cmd_MainBetLevel{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50, 60}});
-                               }});
+    reply(FNW_U2G_BET_LEVEL_ACK, Cmd_MainBetLevel{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50, 60}});
+  }});
   on<>(FNW_U2G_ODDS_LIST_REQ, {this, [this] {
-                                 Cmd_OddsListAck odds{{},
-                                                      {kBonus1Odds.rbegin(), kBonus1Odds.rend()},
-                                                      {kBonus2Odds.rbegin(), kBonus2Odds.rend()},
-                                                      {kBonus3Odds.rbegin(), kBonus3Odds.rend()}};
-                                 for (const auto& symbol : kMainOdds)
-                                   odds.m_mainOdds.push_back({{std::begin(symbol), std::end(symbol)}});
-                                 reply(FNW_G2U_ODDS_LIST_ACK, odds);
-                               }});
+    Cmd_OddsListAck odds{{},
+                         {kBonus1Odds.rbegin(), kBonus1Odds.rend()},
+                         {kBonus2Odds.rbegin(), kBonus2Odds.rend()},
+                         {kBonus3Odds.rbegin(), kBonus3Odds.rend()}};
+    for (const auto& symbol : kMainOdds) odds.m_mainOdds.push_back({{std::begin(symbol), std::end(symbol)}});
+    reply(FNW_G2U_ODDS_LIST_ACK, odds);
+  }});
   on<Cmd_MainSpinReq>(FNW_U2G_MAIN_SPIN_REQ, {this, &MGLocalServer::_OnMainSpinReq});
   on<>(FNW_U2G_MAIN_SETTLE_REQ, {this, &MGLocalServer::_OnMainSettleReq});
   on<>(FNW_U2G_FREEGAME_SPIN_REQ, {this, &MGLocalServer::_OnFreeGameSpinReq});
   on<>(FNW_U2G_BONUS_SHOOT_START_REQ, {this, [this] {
-                                         if (isIn(RECOVER_STATE_BONUS1, "bonus1StartReq state error, state:"))
-                                           reply(FNW_G2U_BONUS_SHOOT_START_ACK, 0);
-                                       }});
+    if (isIn(RECOVER_STATE_BONUS1, "bonus1StartReq state error, state:")) reply(FNW_G2U_BONUS_SHOOT_START_ACK, 0);
+  }});
   on<>(FNW_U2G_BONUS_SHOOTING_REQ, {this, &MGLocalServer::_OnBonus1SpinReq});
   on<>(FNW_U2G_BONUS_THE_SECRET_START_REQ, {this, &MGLocalServer::_OnBonus2StartReq});
   on<>(FNW_U2G_BONUS_THE_SECRET_RETRY_REQ, {this, &MGLocalServer::_OnBonus2RetryReq});

@@ -78,10 +78,9 @@ Gondrel2_LocalServer::Gondrel2_LocalServer() {
   on<int32_t, int32_t>(MAIN_GAME_SPIN, {this, &Gondrel2_LocalServer::onMainSpin});
   on<int32_t>(MAIN_GAME_SETTLE, {this, &Gondrel2_LocalServer::onMainSettle});
   on<int32_t>(FREE_GAME_START, {this, [this](int32_t counter) {
-                                  const auto first =
-                                      gondrel2::animalOf(m_vecAnimalReel.empty() ? 0 : m_vecAnimalReel[0]);
-                                  reply(FREE_GAME_START, 0, counter, uint8_t(first), int32_t(GAME_STU_FREEGAME));
-                                }});
+    const auto first = gondrel2::animalOf(m_vecAnimalReel.empty() ? 0 : m_vecAnimalReel[0]);
+    reply(FREE_GAME_START, 0, counter, uint8_t(first), int32_t(GAME_STU_FREEGAME));
+  }});
   on<int32_t>(FREE_GAME_SPIN, {this, &Gondrel2_LocalServer::onFreeSpin});
   on<int32_t>(FREE_GAME_SETTLE, {this, &Gondrel2_LocalServer::onFreeSettle});
   on<int32_t>(CHEAT, {this, [this](int32_t key) { m_iCheatKey = key; }});

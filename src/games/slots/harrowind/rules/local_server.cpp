@@ -28,9 +28,9 @@ Local::Local() {
   for (const Protocol::Command settle :
        {MAIN_SETTLE, FEVER_SETTLE, BONUS_XMAS_SETTLE, BONUS_KITCHEN_SETTLE, BONUS_LION_SETTLE})
     on<>(settle, {this, [this, settle] {
-                    m_iLocalMoney += std::exchange(m_owed, 0);
-                    reply(settle);
-                  }});
+      m_iLocalMoney += std::exchange(m_owed, 0);
+      reply(settle);
+    }});
 }
 
 int32_t Local::win(int32_t amount) {

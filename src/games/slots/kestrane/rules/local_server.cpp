@@ -33,17 +33,15 @@ Script freeScript(bool retriggers) {
 Ksn_LocalServer::Ksn_LocalServer() : m_listLocalData{{1, 2, 3, 10}, {2, 2, 3, 10000}, {4, 4, 5}} {
   m_iLocalMoney = 100;
   on<int32_t>(REEL_INFO, {this, [this](int32_t count) {
-                            const std::vector strips(slot::kReels,
-                                                     std::vector<int8_t>{6, 1, 9, 4, 11, 7, 2, 10, 5, 0, 8, 3});
-                            reply(REEL_INFO, 0, count, Ksn_ReelInfo{strips, strips});
-                          }});
+    const std::vector strips(slot::kReels, std::vector<int8_t>{6, 1, 9, 4, 11, 7, 2, 10, 5, 0, 8, 3});
+    reply(REEL_INFO, 0, count, Ksn_ReelInfo{strips, strips});
+  }});
   on<int32_t, int32_t>(MAINGAME_SPIN, {this, &Ksn_LocalServer::spin});
   on<int32_t>(MAINGAME_SETTLE, {this, [this](int32_t count) { reply(MAINGAME_SETTLE, 0, count, m_iNextStatus); }});
   on<int32_t>(FREEGAME_START, {this, [this](int32_t count) {
-                                 m_free = {.m_iFreeTotalTimes = kFreeTimes};
-                                 reply(FREEGAME_START, 0, count, kFreeTimes, std::max(FreeRate, 1),
-                                       int32_t(PLAYER_STATE_FREEGAME_SPIN));
-                               }});
+    m_free = {.m_iFreeTotalTimes = kFreeTimes};
+    reply(FREEGAME_START, 0, count, kFreeTimes, std::max(FreeRate, 1), int32_t(PLAYER_STATE_FREEGAME_SPIN));
+  }});
   on<int32_t, int32_t>(FREEGAME_SPIN, {this, &Ksn_LocalServer::freeSpin});
   on<int32_t>(FREEGAME_SETTLE, {this, &Ksn_LocalServer::freeSettle});
 }

@@ -9,16 +9,14 @@ constexpr splash::Commands kCommands = PW_Protocol::kCommands;
 
 PW_LocalServer::PW_LocalServer() {
   m_iLocalMoney = 123'456'789;
-  on<int32_t, int32_t>(kCommands.spin + kRequest,
-                       {this, [this](int32_t counter, int32_t lineBet) {
-                          m_iLocalMoney += kWin - lineBet * PW_Protocol::kLines;
-                          reply(kCommands.spin, int32_t(ERR_NUM_NULL), counter,
-                                PW_SpinAck{.m_uiTotalWin = kWin, .m_vecMainReelFace = LocalResult()});
-                        }});
+  on<int32_t, int32_t>(kCommands.spin + kRequest, {this, [this](int32_t counter, int32_t lineBet) {
+    m_iLocalMoney += kWin - lineBet * PW_Protocol::kLines;
+    reply(kCommands.spin, int32_t(ERR_NUM_NULL), counter,
+          PW_SpinAck{.m_uiTotalWin = kWin, .m_vecMainReelFace = LocalResult()});
+  }});
   on<int32_t>(kCommands.spin + 1 + kRequest, {this, [this](int32_t counter) {
-                                                reply(kCommands.spin + 1, int32_t(ERR_NUM_NULL), counter,
-                                                      int32_t(splash::PLAYER_STATE_MAIN));
-                                              }});
+    reply(kCommands.spin + 1, int32_t(ERR_NUM_NULL), counter, int32_t(splash::PLAYER_STATE_MAIN));
+  }});
 }
 
 // The scatter never falls on the first and the last three cells.

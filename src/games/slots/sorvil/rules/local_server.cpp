@@ -17,9 +17,9 @@ CmdLocalServer::CmdLocalServer() {
   on<int32_t>(SORVIL_U2G_FREEGAME_SETTLE_REQ,
               {this, [this](int32_t count) { settle(SORVIL_G2U_FREEGAME_SETTLE_ACK, count); }});
   on<int32_t>(SORVIL_U2G_CHEATKEY_REQ, {this, [this](int32_t key) {
-                                          m_cheatKey = key;
-                                          reply(SORVIL_G2U_CHEATKEY_ACK);
-                                        }});
+    m_cheatKey = key;
+    reply(SORVIL_G2U_CHEATKEY_ACK);
+  }});
 }
 
 void CmdLocalServer::_CmdCntNext() {

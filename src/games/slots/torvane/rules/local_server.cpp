@@ -20,9 +20,9 @@ Torvane_LocalServer::Torvane_LocalServer() {
   on<>(U2G_SPIN_REQ, {this, &Torvane_LocalServer::spin});
   on<>(U2G_SPIN_SETTLE_REQ, {this, [this] { reply(G2U_SPIN_SETTLE_ACK, 0, status()); }});
   on<int8_t>(U2G_FREEGAME_START_REQ, {this, [this](int8_t level) {
-                                        m_cLevel = level;
-                                        reply(G2U_FREEGAME_START_ACK, 0, int32_t(FreeGameing), m_iLeft);
-                                      }});
+    m_cLevel = level;
+    reply(G2U_FREEGAME_START_ACK, 0, int32_t(FreeGameing), m_iLeft);
+  }});
   on<>(U2G_FREEGAME_SPIN_REQ, {this, &Torvane_LocalServer::freeSpin});
   on<>(U2G_FREEGAME_SETTLE_REQ, {this, [this] { reply(G2U_FREEGAME_SETTLE_ACK, 0, status()); }});
 }

@@ -17,16 +17,13 @@ static std::vector<uint8_t> LocalResult() {  // without scatters
 WL_LocalServer::WL_LocalServer() {
   m_iLocalMoney = 123'456'789;
   on<int32_t, int32_t>(kCommands.spin + kRequest, {this, [this](int32_t counter, int32_t lineBet) {
-                                                     m_iLocalMoney += kWin - lineBet * kLevel;
-                                                     reply(kCommands.spin, int32_t(ERR_NUM_NULL), counter,
-                                                           WL_SpinAck{.m_uiTotalWin = kWin,
-                                                                      .m_vecMainReelFace = LocalResult(),
-                                                                      .m_MainGameInfo = {.m_iMainWin = kWin}});
-                                                   }});
+    m_iLocalMoney += kWin - lineBet * kLevel;
+    reply(kCommands.spin, int32_t(ERR_NUM_NULL), counter,
+          WL_SpinAck{.m_uiTotalWin = kWin, .m_vecMainReelFace = LocalResult(), .m_MainGameInfo = {.m_iMainWin = kWin}});
+  }});
   on<int32_t>(kCommands.spin + 1 + kRequest, {this, [this](int32_t counter) {
-                                                reply(kCommands.spin + 1, int32_t(ERR_NUM_NULL), counter,
-                                                      int32_t(splash::PLAYER_STATE_MAIN));
-                                              }});
+    reply(kCommands.spin + 1, int32_t(ERR_NUM_NULL), counter, int32_t(splash::PLAYER_STATE_MAIN));
+  }});
 }
 
 void WL_LocalServer::join() {

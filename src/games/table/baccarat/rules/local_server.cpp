@@ -39,10 +39,10 @@ Baccarat_LocalServer::Baccarat_LocalServer() {
   m_iLocalMoney = 1000;
   on<>(table::JOIN_ROOM, {this, &Baccarat_LocalServer::_SendJoinRoomAck});
   on<Baccarat_Bet>(table::BET, {this, [this](const Baccarat_Bet& bet) {
-                                  _showLog("BACCARAT_U2G_BET_REQ", false);
-                                  m_bet = bet;
-                                  _Send_BetAck();
-                                }});
+    _showLog("BACCARAT_U2G_BET_REQ", false);
+    m_bet = bet;
+    _Send_BetAck();
+  }});
 }
 
 void Baccarat_LocalServer::join() {

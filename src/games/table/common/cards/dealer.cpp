@@ -9,8 +9,8 @@ void Dealer::onCreate() {
   m_figure = object().get<Skeleton>();
   m_figure->key.add({this, [this](Track&, std::string name) { cue(std::move(name)); }});
   m_figure->done.add({this, [this](Track&) {
-                        if (std::exchange(m_isActing, false) && !m_holds) rest();
-                      }});
+    if (std::exchange(m_isActing, false) && !m_holds) rest();
+  }});
   become(m_figure->bones);
 }
 

@@ -28,9 +28,9 @@ void TableCard::turnUp(Ref<Picture> face, float secs) {
   lay();
   m_isOpen = true;
   tween::scale(object(), {0, 1.2f, 1}, secs / 2).onDone({this, [=, this] {
-                                                           m_image->picture = face;
-                                                           tween::scale(object(), {1, 1, 1}, secs / 2);
-                                                         }});
+    m_image->picture = face;
+    tween::scale(object(), {1, 1, 1}, secs / 2);
+  }});
 }
 
 void TableCard::sweepTo(Ref<Object> pile, float secs) {

@@ -33,12 +33,10 @@ struct DiceTableTest : testing::Test {
   void press(int id) { d.tap(area(id) + "/Cloth"); }
   void put(int chip, int id) { d.tap("Chips/Chip " + text::number(chip)), press(id); }
   void waitFor(betting::RoundLink::EM_GAME_STATE stu) {
-    ASSERT_TRUE(d.until(
-        [&] {
-          const auto game = scene::one<betting::RoundLink>();  // none while a lost connection comes back
-          return game && game->m_iStu == stu;
-        },
-        90));
+    ASSERT_TRUE(d.until([&] {
+      const auto game = scene::one<betting::RoundLink>();  // none while a lost connection comes back
+      return game && game->m_iStu == stu;
+    }, 90));
   }
   void nextRound() { waitFor(GAME_STATE_SETTLE), waitFor(GAME_STATE_BETTING), d.run(1.2); }
   std::string lastSent(int type) {

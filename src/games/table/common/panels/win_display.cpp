@@ -31,9 +31,9 @@ void WinDisplay::ShowMoneyRoll(size_t tier, int64_t Score, Extras extras, Callba
   m_WinScore->SetTargetNumber(double(Score));
   invoke({this,
           [this, FinishCB] {
-            hide();
-            if (FinishCB) FinishCB();
-          }},
+    hide();
+    if (FinishCB) FinishCB();
+  }},
          showTime);
 }
 

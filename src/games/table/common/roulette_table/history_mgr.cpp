@@ -72,9 +72,9 @@ Routine RL_HistoryMgr::rolling() {
   tween::killOn(view), tween::killOn(m_scrollView);
   view->setPos(m_v3scrollView);
   m_scrollView->stop();
-  co_await tween::value(m_scrollView, 0, 1, m_fHistoryScrollTime,
-                        {this, [this](float y) { m_scrollView->place.y = y; }})
-      .ease(Ease::Linear);
+  co_await tween::value(m_scrollView, 0, 1, m_fHistoryScrollTime, {this, [this](float y) {
+    m_scrollView->place.y = y;
+  }}).ease(Ease::Linear);
   co_await tween::move(view, m_v3scrollView - Vec3{0, kDip, 0}, kDip / kDownSpeed).ease(Ease::Linear);
   co_await tween::move(view, m_v3scrollView, kDip / kUpSpeed).ease(Ease::Linear);
 }

@@ -20,8 +20,8 @@ void PXBtnBar::onStart() {
   info->closed.add({this, [] { sounds::play("SD_008"); }});
   m_dealBtn->SetOnClick({this, &PXBtnBar::deal});
   m_dealBtn->heldLong.add({this, [this] {
-                             if (!app->beGamePlaying) ShowAutoSpinPanel(!m_autoSpinPanel->shown());
-                           }});
+    if (!app->beGamePlaying) ShowAutoSpinPanel(!m_autoSpinPanel->shown());
+  }});
   for (const Btn btn : {COLLECT, HALF, WUP, DOUBLE})
     m_table->btn(btn).SetOnClick({this, [this, btn] { m_pressed = btn; }});
   m_table->btn(ADD).SetOnClick({this, [this] { changeBet(ADD, 1); }});

@@ -22,18 +22,18 @@ void GameApp::onStart() {
   link->on<Cmd_JoinedLobbyCompleted>(LUDMIRE_G2U_JOIN_LOBBY_COMPLETE, {this, &GameApp::takeTable});
   link->on<Cmd_GameInfoAck>(LUDMIRE_G2U_GAME_INFO_ACK, {this, &GameApp::takeInfo});
   link->on<Cmd_GameDoubleCardAck>(LUDMIRE_G2U_GAME_DOUBLE_CARD_ACK, {this, [this](const Cmd_GameDoubleCardAck& ack) {
-                                                                       doubleHistory.clear();
-                                                                       PushDoubleHistory(ack.mCards);
-                                                                       m_answer = LUDMIRE_G2U_GAME_DOUBLE_CARD_ACK;
-                                                                     }});
+    doubleHistory.clear();
+    PushDoubleHistory(ack.mCards);
+    m_answer = LUDMIRE_G2U_GAME_DOUBLE_CARD_ACK;
+  }});
   link->on<Cmd_GameStartAck>(LUDMIRE_G2U_GAME_START_ACK, {this, &GameApp::takeStart});
   link->on<Cmd_GameSettleAck>(LUDMIRE_G2U_GAME_SETTLE_ACK, {this, &GameApp::takeSettle});
   link->on<Cmd_GameDoubleAck>(LUDMIRE_G2U_GAME_DOUBLE_ACK, {this, &GameApp::takeDouble});
   link->on<Cmd_GameTakeAck>(LUDMIRE_G2U_GAME_TAKE_ACK, {this, &GameApp::takeTake});
   link->on<Cmd_ErrorAck>(LUDMIRE_G2U_ERROR_ACK, {this, &GameApp::refuse});
   link->on<Cmd_CheatkeyAck>(LUDMIRE_G2U_CHEAT_ACK, {this, [](const Cmd_CheatkeyAck& ack) {
-                                                      kit::GameLog::Log("cheat ack: " + kit::TraceLog::toStr(ack));
-                                                    }});
+    kit::GameLog::Log("cheat ack: " + kit::TraceLog::toStr(ack));
+  }});
   link->open(kGameId, "PX_Ludmire");
   invoke({this, [this] { link->send(LUDMIRE_U2G_ALIVE_ACK); }}, kAlivePeriod, kAlivePeriod);
 }

@@ -14,9 +14,9 @@ const roulette_table::Numbers kTopWins{3060000, 2520000, 2510000, 93300, 45800, 
 Roulette_LocalSever::Roulette_LocalSever() {
   m_iLocalMoney = kCredit;
   on<pX07_RollReq>(ROU_U2G_ROLL_REQ, {this, [this](const pX07_RollReq& bet) {
-                                        m_iLocalMoney -= bet.m_iTotalBet;
-                                        _Send_BetAck();
-                                      }});
+    m_iLocalMoney -= bet.m_iTotalBet;
+    _Send_BetAck();
+  }});
 }
 
 void Roulette_LocalSever::join() {

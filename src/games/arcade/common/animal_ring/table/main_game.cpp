@@ -9,8 +9,8 @@ void MainGame::onStart() {
   constexpr float kWordSize = 28, kWordTime = 0.9f;
   InfoPagePanelRoot->SetInfoPage(0);
   SndMgr->spoken.add({this, [this](const std::string& words) {
-                        caption->show(words, {}, {0.05f, 0.04f, 0.25f}, kWordSize, kWordTime);
-                      }});
+    caption->show(words, {}, {0.05f, 0.04f, 0.25f}, kWordSize, kWordTime);
+  }});
   m_stateBetting->panelIn.add({m_statePlay->stage.get(), &AnimalStageControl::AllAnimalAnimPhaseOne});
   cheatKeys->chosen.set({server.get(), &Join::Send_Cheat});
   RoundGame::onStart();

@@ -15,10 +15,10 @@ void StateBetting::onStart() {
 
   const auto bind = [this](auto& event, const char* sound, Callback<void()> act) {
     event.set({this, [this, sound, act] {
-                 if (m_bBetLock) return;
-                 if (sound) SndMgr->Play(sound);
-                 act();
-               }});
+      if (m_bBetLock) return;
+      if (sound) SndMgr->Play(sound);
+      act();
+    }});
   };
   pX_TableGameBar& bar = pX_TableGameBar::Instance();
   bind(bar.RebetEvent, nullptr, {this, &StateBetting::onRebet});

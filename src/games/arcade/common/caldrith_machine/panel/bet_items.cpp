@@ -22,8 +22,8 @@ void DownBetItemCtl::Init(int betIndex) {
   m_frame->show(spritesOfSlot(betIndex).frameName);
   m_clickBtn->beClickMode = false;
   m_clickBtn->SetOnClick({this, [this] {
-                            if (m_data->takesBets()) m_data->clicks.slot = m_betIndex;
-                          }});
+    if (m_data->takesBets()) m_data->clicks.slot = m_betIndex;
+  }});
   ShowResultMode(false, false, false);
 }
 

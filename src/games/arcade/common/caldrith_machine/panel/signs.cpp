@@ -64,9 +64,9 @@ Routine DownInfoPanelCtl::CountDownWin(int64_t win, int32_t spendTime) {
   constexpr int32_t finalSoundLead = 200;
   Routine count = CountDownValue(win, 0, spendTime);
   later(spendTime - finalSoundLead, {this, [this] {
-                                       m_bePlayedFinalCountDownSound = true;
-                                       GameAudio::Play("Take02");
-                                     }});
+    m_bePlayedFinalCountDownSound = true;
+    GameAudio::Play("Take02");
+  }});
   return count;
 }
 

@@ -59,9 +59,8 @@ Routine DragonShow::PlayLazer() {
   co_await kit::waitTime(300);
   const bool beSpecial = m_data->cmdGameDrawing.beDragonPrize();
   play(m_dragonHeadLazerAnim, "DragonHeadLazerAnim", 1, {this, [this, beSpecial] {
-                                                           if (beSpecial)
-                                                             play(m_dragonHeadLazerAnim, "DragonHeadLazerSpecial", 0);
-                                                         }});
+    if (beSpecial) play(m_dragonHeadLazerAnim, "DragonHeadLazerSpecial", 0);
+  }});
   co_await kit::waitTime(800);
 }
 

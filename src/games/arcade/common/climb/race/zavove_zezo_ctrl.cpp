@@ -51,8 +51,8 @@ Routine ZavoveZezoCtrl::SpecialWinUIPlay(Numbers free, int32_t bonusOdds) {
   if (!free.empty()) {
     popIn(m_Free, kFreeY);
     m_Free.numbers[0]->text = "1";
-    co_await roll(
-        m_Free.numbers[0], [](const std::string& now) { return otherMonkey(now, ""); }, text::number(free[0]));
+    co_await roll(m_Free.numbers[0], [](const std::string& now) { return otherMonkey(now, ""); },
+                  text::number(free[0]));
   }
   if (free.size() > 1) {
     co_await shoot();
@@ -61,8 +61,8 @@ Routine ZavoveZezoCtrl::SpecialWinUIPlay(Numbers free, int32_t bonusOdds) {
     m_Free.numbers[1]->object().setActive(true);
     const std::string taken = text::number(free[0]);
     m_Free.numbers[1]->text = otherMonkey("", taken);
-    co_await roll(
-        m_Free.numbers[1], [taken](const std::string& now) { return otherMonkey(now, taken); }, text::number(free[1]));
+    co_await roll(m_Free.numbers[1], [taken](const std::string& now) { return otherMonkey(now, taken); },
+                  text::number(free[1]));
   }
   if (bonusOdds > 0) {
     if (!free.empty()) co_await shoot();
@@ -107,9 +107,9 @@ void ZavoveZezoCtrl::shrink(const Group& group) {
   if (!group.root->activeSelf()) return;
   tween::move(group.BG, {kBadgeX, kBadgeY}, m_fMoveTime);
   tween::scale(group.BG, {0.3f, 1, 1}, m_fMoveTime).onDone({this, [&group] {
-                                                              group.small->setActive(true);
-                                                              group.word->setActive(false);
-                                                            }});
+    group.small->setActive(true);
+    group.word->setActive(false);
+  }});
   tween::move(group.word, {kBadgeX, group.smallWordY}, m_fMoveTime);
   tween::scale(group.word, {0.5f, 0.5f, 1}, m_fMoveTime);
   const bool hasTwo = group.numbers.size() > 1 && group.numbers[1]->object().activeSelf();
@@ -142,9 +142,9 @@ Routine ZavoveZezoCtrl::roll(Ref<Label> label, Callback<std::string(const std::s
   constexpr double kRollTime = 2, kStepTime = 0.1;
   m_idle = start(idle());
   const Callback<void()> step{this, [this, label, next] {
-                                label->text = next(label->text);
-                                m_AudioManager->playSoundLocal(AudioManager::kButtons, "SpecialNumRandom", 0.5f);
-                              }};
+    label->text = next(label->text);
+    m_AudioManager->playSoundLocal(AudioManager::kButtons, "SpecialNumRandom", 0.5f);
+  }};
   for (const double end = Clock::now() + kRollTime - kStepTime / 2; Clock::now() < end; step())
     co_await seconds(kStepTime);
   label->text = result;

@@ -25,10 +25,10 @@ void BetMainGameCtrl::onStart() {
   m_MonkeyGameCtrl->started.set({m_BtnBarMgr->betResult.get(), &betting::BetResultBanner::closeSuccess});
 
   link->left.add({this, [this] {
-                    stopAll(), cancelInvokes();
-                    m_MonkeyGameCtrl->stop();
-                    m_AudioManager->stopAllSoundAndBGM();
-                  }});
+    stopAll(), cancelInvokes();
+    m_MonkeyGameCtrl->stop();
+    m_AudioManager->stopAllSoundAndBGM();
+  }});
   open();
   start(run());
 }

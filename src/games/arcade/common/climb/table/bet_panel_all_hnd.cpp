@@ -11,8 +11,8 @@ void BetPanelAllHnd::onCreate() {
   record->book.changed.add({this, [this](int id) { panel(id).showBet(record->book.bet(id)); }});
   for (int id = 0; id < kBets; ++id)
     panel(id).m_uibBetBG->down.add({this, [this, id] {
-                                      if (m_listens && panel(id).m_uibBetBG->interactable) pressed(id);
-                                    }});
+      if (m_listens && panel(id).m_uibBetBG->interactable) pressed(id);
+    }});
 }
 
 void BetPanelAllHnd::_SetBetOdds(const Numbers& odds) {

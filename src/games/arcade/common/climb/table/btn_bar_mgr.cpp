@@ -23,8 +23,8 @@ void BtnBarMgr::onCreate() {
 void BtnBarMgr::AddBottomBtnListener() {
   const auto unlessInfoShows = [this](Callback<void()> click) -> Callback<void(Ref<Object>, bool)> {
     return {this, [this, click](Ref<Object>, bool isPress) {
-              if (isPress && !m_InfoCtrl->isShown()) click();
-            }};
+      if (isPress && !m_InfoCtrl->isShown()) click();
+    }};
   };
   pX_TableGameBar& hub = pX_TableGameBar::Instance();
   hub.ConfirmEvent.set(unlessInfoShows({this, [this] { confirmed(); }}));

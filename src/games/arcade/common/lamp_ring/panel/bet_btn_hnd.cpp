@@ -51,10 +51,10 @@ void BetBtnHnd::onBtnPress() {
   if (!m_Btn->interactable) return;
   m_shineEfftHnd->showBrightBg(true);
   m_Btn->up.set({this, [this] {
-                   m_Btn->up.clear();
-                   stopAll();
-                   m_shineEfftHnd->showBrightBg(false);
-                 }});
+    m_Btn->up.clear();
+    stopAll();
+    m_shineEfftHnd->showBrightBg(false);
+  }});
   m_cbOnBtnPressed();
   if (m_bRepeats) start(repeat());
 }

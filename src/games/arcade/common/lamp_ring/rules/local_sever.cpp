@@ -25,8 +25,8 @@ LocalSever::LocalSever(const Traits& traits, Timetable times, Amounts odds)
   std::generate_n(std::back_inserter(m_vecHistoryItem), kPastRounds, madeUpRound);
   on<>(U2G_JOIN_ROOM_REQ, {this, &LocalSever::joinRoom});
   on<uint32_t, Bet>(U2G_BET_REQ, {this, [this](uint32_t, const Bet& bet) {
-                                    reply(G2U_BET_ACK, m_uiRoundNo, Protocol::BET_RESULT_SUCCESS, bet);
-                                  }});
+    reply(G2U_BET_ACK, m_uiRoundNo, Protocol::BET_RESULT_SUCCESS, bet);
+  }});
   on<>(U2G_GAME_DRAWING_ACK,
        {this, [this] { after(m_times.result, [this] { reply(G2U_GAME_RESULTING, m_uiRoundNo, Wins{}); }); }});
   on<>(U2G_GAME_RESULTING_ACK, {this, [this] { after(m_times.next, {this, &LocalSever::openRound}); }});

@@ -91,8 +91,8 @@ struct PrizeInfo {
   bool isSpecial() const { return m_cPrizeType != MAIN_PRIZE_NORMAL; }
   bool wins(int field) const {
     return field == baccaratField(m_cBaccaratPrize) || std::ranges::any_of(m_vecPrizeItemList, [field](auto& item) {
-             return item.m_cPrizePosition % kMainFields == field;
-           });
+      return item.m_cPrizePosition % kMainFields == field;
+    });
   }
   FIELDS(m_iBonusValue, m_vecEnemySlot, m_vecPrizeItemList, m_cPrizeType, m_cBaccaratPrize, m_cBaccaratOdds)
 };

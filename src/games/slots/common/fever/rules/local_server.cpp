@@ -6,10 +6,10 @@ using enum FeverProtocol::Command;
 
 FeverLocalServer::FeverLocalServer(pX01_GameSetting setting) : m_setting(std::move(setting)) {
   on<>(U2G_SPIN_REQ, {this, [this] {
-                        reply(G2U_SPIN_ACK, 0,
-                              pX01_SpinAck{.m_mainReelFace = {1, 2, 3, 4, 5, 6, 7, 9, 9, 1, 9, 3, 4, 9, 6},
-                                           .m_winLines = {{0, 10, {0, 0, 1, 1, 1}}}});
-                      }});
+    reply(G2U_SPIN_ACK, 0,
+          pX01_SpinAck{.m_mainReelFace = {1, 2, 3, 4, 5, 6, 7, 9, 9, 1, 9, 3, 4, 9, 6},
+                       .m_winLines = {{0, 10, {0, 0, 1, 1, 1}}}});
+  }});
   on<>(U2G_SPIN_SETTLE_REQ,
        {this, [this] { reply(G2U_SPIN_SETTLE_ACK, 0, int32_t(FeverProtocol::GAME_STU_MAINGAME)); }});
 }

@@ -16,8 +16,8 @@ class LocalServer : public ::LocalServer {
     m_iLocalMoney = 123456789;
     if constexpr (isCounted) {
       on<uint16_t, int32_t>(U2G_MAINGAME_SPIN_REQ, {this, [this](uint16_t, int32_t counter) {
-                                                      reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), localSpin(), counter);
-                                                    }});
+        reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), localSpin(), counter);
+      }});
       on<int32_t>(U2G_MAINGAME_SETTLE_REQ,
                   {this, [this](int32_t counter) { reply(G2U_MAINGAME_SETTLE_ACK, int16_t(0), counter); }});
     } else {
