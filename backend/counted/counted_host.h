@@ -6,7 +6,7 @@
 
 namespace backend {
 
-// What the hosts of the client's CountedRound share, whatever their records look like. Beside the usual deals it knows
+// What the hosts of the client's SlotRound share, whatever their records look like. Beside the usual deals it knows
 // those of the game's test panel, and "x10" and the like: a plain win from so many times the bet to ten more.
 class CountedHost : public SlotHost {
  protected:

@@ -229,7 +229,7 @@ void Bexalt_GameManager::clearShow() {
   m_tierSound.stop();
   Lines->HideAllLineEffect();
   scatterWheelsControl->Clear();
-  CountedRound::clearShow();
+  SlotRound::clearShow();
 }
 
 // --- free games and the temple

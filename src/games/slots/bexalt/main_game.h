@@ -2,8 +2,8 @@
 
 #include "games/slots/bexalt/rules/records.h"
 #include "games/slots/bexalt/transform_effect_control.h"
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/round/free_look.h"
+#include "games/slots/common/round/slot_round.h"
 
 class Bexalt_BounsManager;
 class Bexalt_LineShow;
@@ -12,7 +12,7 @@ class Bexalt_WheelsControl;
 
 // Bexalt's main game: seven wheels, nine lines through the one in the middle. A sun there calls three more wheels,
 // which may lead to free games or into the sun temple.
-class Bexalt_GameManager : public CountedRound {
+class Bexalt_GameManager : public SlotRound {
  public:
   Ref<Bexalt_LineShow> Lines;
   Ref<Bexalt_WheelsControl> wheelsControl;
@@ -26,7 +26,7 @@ class Bexalt_GameManager : public CountedRound {
   pX16_SunTemple temple;  // the last answer from there
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Lines, wheelsControl, scatterWheelsControl, bounsManager, transformEffectControl, Look,
+  FIELDS_ON(SlotRound, Lines, wheelsControl, scatterWheelsControl, bounsManager, transformEffectControl, Look,
             m_NumberOfFreeGame)
 
  protected:

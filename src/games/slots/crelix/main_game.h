@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/crelix/rules/records.h"
 
 class Crelix777_FeatureGame;
@@ -10,7 +10,7 @@ class Crelix777_WheelMgr;
 
 // Crelix's main game, and its side of the protocol: fifty lines, then the features that the server names, then one
 // panel for all that the round has won.
-class Crelix777_MainGame : public CountedRound {
+class Crelix777_MainGame : public SlotRound {
  public:
   Ref<Crelix777_WheelMgr> Reels;
   Ref<Crelix777_ResultShowMgr> Results;
@@ -22,7 +22,7 @@ class Crelix777_MainGame : public CountedRound {
   int32_t ownJPPersent() const;  // of the bet on the bar
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Reels, Results, FeatureGame, FeatureMgr)
+  FIELDS_ON(SlotRound, Reels, Results, FeatureGame, FeatureMgr)
 
  protected:
   void connect() override;

@@ -85,7 +85,7 @@ void JQ_GameFlowStateMachine::requestFreeSettle() {
 }
 
 const pX47_GameResult& JQ_GameFlowStateMachine::checked(const pX47_GameResult& result) const {
-  CountedRound::checked(result.m_vecReelMatrix);
+  SlotRound::checked(result.m_vecReelMatrix);
   for (const pX47_LineInfo& win : result.m_vecLineInfo)
     if (win.m_cLineIndex >= kLines || rowOf(win.m_cLineSymbolID, win.m_cLineSymbolNum) > rowOf(CHERRY, 1))
       throw Error("no line wins so");
@@ -97,7 +97,7 @@ const pX47_GameResult& JQ_GameFlowStateMachine::checked(const pX47_GameResult& r
 void JQ_GameFlowStateMachine::Recv_JoinLobbyComplete(const JoinLobbyAck& join) {
   const pX47_ThemeSettings& theme = join.m_themeSetting;
   const pX47_RecoverData& recovery = join.m_recoverData;
-  const slot::Face face = CountedRound::checked(recovery.m_vecReelMatrix);
+  const slot::Face face = SlotRound::checked(recovery.m_vecReelMatrix);
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
@@ -177,7 +177,7 @@ Routine JQ_GameFlowStateMachine::beforeStop() {
 
 void JQ_GameFlowStateMachine::stopReels(bool atOnce) {
   if (atOnce && !Bars->isTurboMode()) SndMgr->Play("STOP");
-  CountedRound::stopReels(atOnce);
+  SlotRound::stopReels(atOnce);
 }
 
 Routine JQ_GameFlowStateMachine::conclude() {
@@ -301,7 +301,7 @@ void JQ_GameFlowStateMachine::closeBanner() {
 
 void JQ_GameFlowStateMachine::clearShow() {
   closeBanner();
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   Sounds->FadeOutByOrder(JQ_SoundMgr::kResultChannel, 0.3f);
   FeatureView->Clear();
   Shows->Clear();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "games/slots/dunmoss/rules/records.h"
 
@@ -15,7 +15,7 @@ class JQ_SoundMgr;
 class JQ_WheelMgr;
 
 // Dunmoss's main game, its side of the protocol, and the way into the free games and the double game.
-class JQ_GameFlowStateMachine : public CountedRound {
+class JQ_GameFlowStateMachine : public SlotRound {
  public:
   Ref<JQ_WheelMgr> Reels;
   Ref<JQ_ShowMgr> Shows;
@@ -47,7 +47,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
   bool isDoubled() const { return m_choice == Doubled; }
   void OnDoubleBtnClick();
 
-  FIELDS_ON(CountedRound, Reels, Shows, FeatureView, OddsTable, FreeGame, DoubleGame, Sounds, m_DoubleBtn,
+  FIELDS_ON(SlotRound, Reels, Shows, FeatureView, OddsTable, FreeGame, DoubleGame, Sounds, m_DoubleBtn,
             m_DelayToResultTime, m_isHintFree, m_isFastSpin)
   METHODS(OnDoubleBtnClick)
 

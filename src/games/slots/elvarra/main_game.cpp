@@ -69,7 +69,7 @@ void Elvarra_MainGame::askAnew() {
 }
 
 void Elvarra_MainGame::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   Results->stopWilds();
 }
 
@@ -77,7 +77,7 @@ void Elvarra_MainGame::clearShow() {
 
 void Elvarra_MainGame::stopReels(bool atOnce) {
   if (atOnce && step() == DO_STOP && !Bars->isTurboMode()) SndMgr->Play("SE_SPIN_START");
-  CountedRound::stopReels(atOnce);
+  SlotRound::stopReels(atOnce);
 }
 
 void Elvarra_MainGame::onSpin() {
@@ -212,6 +212,6 @@ Routine Elvarra_MainGame::jackpotGame() {
   co_await seconds(2);
   endRespins();
   m_goPetalParicleGroup->setActive(false);
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
   m_goPetalParicleGroup->setActive(true);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/slots/common/column/msg_mgr.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/elvarra/rules/records.h"
 
 class Elvarra_FreeGame;
@@ -10,7 +10,7 @@ class Elvarra_WheelMgr;
 
 // Elvarra's round and its commands. A special wild turns its reel into a fox, and the other reels spin again for as
 // long as that brings another one.
-class Elvarra_MainGame : public CountedRound {
+class Elvarra_MainGame : public SlotRound {
  public:
   Ref<Elvarra_WheelMgr> Reels;
   Ref<Elvarra_ShowResult> Results;
@@ -25,7 +25,7 @@ class Elvarra_MainGame : public CountedRound {
   void requestFreeSpin() override;
   void requestFreeSettle() override { settle(Elvarra_Protocol::ELVARRA_U2G_FREEGAME_SETTLE_REQ); }
 
-  FIELDS_ON(CountedRound, Reels, Results, OwnFreeGame, MsgMgr, m_goPetalParicleGroup)
+  FIELDS_ON(SlotRound, Reels, Results, OwnFreeGame, MsgMgr, m_goPetalParicleGroup)
 
  protected:
   void connect() override;
@@ -52,7 +52,7 @@ class Elvarra_MainGame : public CountedRound {
   void Recv_ReSpinAck(const Elvarra_RespinAck&);
   void Recv_FreeSpinAck(const Elvarra_FreeSpinAck&);
   void takeLines(const std::vector<Elvarra_WinLine>&);
-  using CountedRound::checked;
+  using SlotRound::checked;
   slot::Face checked(const std::vector<int32_t>& ofServer) const;
   void askAnew();  // for a spin, when the player has done nothing for a while
 

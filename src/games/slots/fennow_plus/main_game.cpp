@@ -259,7 +259,7 @@ Routine MainGameStage::PlayYouWin(int32_t win, bool beForceShowYouWin) {
 }
 
 void MainGameStage::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   m_linePatternCtl->Clear();
 }
 

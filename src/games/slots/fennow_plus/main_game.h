@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "framework/game/sound/own_volume.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/fennow_plus/rules/records.h"
 
 namespace FennowPlus {
@@ -20,7 +20,7 @@ class TransStage;
 class YouWin;
 
 // Fennow Plus's main game, its side of the protocol, and the way into the other games and back.
-class MainGameStage : public CountedRound {
+class MainGameStage : public SlotRound {
  public:
   Ref<SlotMgt> m_slotMgt;
   Ref<LinePatternModel> m_linePatternCtl;
@@ -45,8 +45,8 @@ class MainGameStage : public CountedRound {
   void requestFreeSpin() override;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, m_slotMgt, m_linePatternCtl, m_youWin, m_transStage, m_jackpots, m_stageFreeGame,
-            m_stageBonus1, m_stageBonus2, m_stageBonus3, m_mainGameLayers)
+  FIELDS_ON(SlotRound, m_slotMgt, m_linePatternCtl, m_youWin, m_transStage, m_jackpots, m_stageFreeGame, m_stageBonus1,
+            m_stageBonus2, m_stageBonus3, m_mainGameLayers)
 
  protected:
   void onCreate() override;

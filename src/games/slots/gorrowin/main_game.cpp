@@ -33,7 +33,7 @@ GR_MainGame::GR_MainGame() {
 }
 
 void GR_MainGame::onStart() {
-  CountedRound::onStart();
+  SlotRound::onStart();
   SlotBar->SetExtraBetCalculateMode(PX_U_GameDownBar::ByLineBet);
   SlotBar->SetExtraBetTurnCB({this, &GR_MainGame::_OnExtraBetTurn});
   SlotBar->SetExtraBetPanelCloseCB({this, [this] { m_bExtraBetPanelClose = true; }});

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/gorrowin/rules/records.h"
 
 class Common_SlotRewardManager_V2;
@@ -16,7 +16,7 @@ struct JPSetting;
 
 // Gorrowin's round. It shows all of a spin first (line, respins, the large win) and settles last; then the jackpot that
 // must hit may follow. `play.m_iTotalBet` is without the extra bet. Its commands stand in main_game_link.cpp.
-class GR_MainGame : public CountedRound {
+class GR_MainGame : public SlotRound {
  public:
   Ref<Lobby_TopBar> TopBar;
   Ref<PX_U_GameDownBar> SlotBar;
@@ -30,8 +30,8 @@ class GR_MainGame : public CountedRound {
 
   GR_MainGame();
   void clearShow() override;
-  FIELDS_ON(CountedRound, TopBar, SlotBar, OwnWheelMgr, WinLineCtrl, OddsItemMgr, OtherUICtrl, ExtraBetActive,
-            m_RewardMgr, MustHit)
+  FIELDS_ON(SlotRound, TopBar, SlotBar, OwnWheelMgr, WinLineCtrl, OddsItemMgr, OtherUICtrl, ExtraBetActive, m_RewardMgr,
+            MustHit)
 
  protected:
   void onStart() override;

@@ -58,7 +58,7 @@ void MainGameStage::ShowMainLayer(bool isShown) { m_panelLayers->setActive(isSho
 // --- a spin
 
 void MainGameStage::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   m_slotMgt->m_listenModel->Reset();
   m_youWin->Hide();
 }
@@ -66,7 +66,7 @@ void MainGameStage::clearShow() {
 void MainGameStage::_initShow(bool isFree) {
   SndMgr->StopMusic();
   SndMgr->StopSound();
-  CountedRound::_initShow(isFree);
+  SlotRound::_initShow(isFree);
 }
 
 void MainGameStage::onRest() { m_youWin->rest(); }

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "framework/game/sound/own_volume.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/harrowind/rules/utility.h"
 
 namespace Harrowind {
@@ -20,7 +20,7 @@ class YouWin;
 // Harrowind's main game: nine lines that pay from both sides, one cell after another coming to rest. Its order is its
 // own: lines, symbols, the win show together with the settling, and then the fever or a bonus game, which ends in the
 // main game again.
-class MainGameStage : public CountedRound {
+class MainGameStage : public SlotRound {
  public:
   Ref<SlotMgt> m_slotMgt;
   Ref<LinePatternModel> m_linePatternCtl;
@@ -48,7 +48,7 @@ class MainGameStage : public CountedRound {
   void showWinNow(int32_t total) { Bars->bottom().SetWinMoneyNow(total); }
   void ShowMainLayer(bool);
 
-  FIELDS_ON(CountedRound, m_slotMgt, m_linePatternCtl, m_youWin, m_panelLayers, m_stageFeverGame, m_stageBonusXmas,
+  FIELDS_ON(SlotRound, m_slotMgt, m_linePatternCtl, m_youWin, m_panelLayers, m_stageFeverGame, m_stageBonusXmas,
             m_stageLion, m_stageKitchen)
 
  protected:

@@ -148,7 +148,7 @@ void Ombrisk_MainGame::setUp() {
 
 Routine Ombrisk_MainGame::resume() {
   const bool isJackpot = play.m_iState == PRIZE_JP;
-  co_await CountedRound::resume();
+  co_await SlotRound::resume();
   if (isJackpot) co_await jackpotGame();
 }
 
@@ -157,7 +157,7 @@ void Ombrisk_MainGame::onRest() {
 }
 
 void Ombrisk_MainGame::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   m_MainGameDeliverWild->init();
 }
 
@@ -277,5 +277,5 @@ Routine Ombrisk_MainGame::freeGames(bool isRecovered) {
 
 Routine Ombrisk_MainGame::jackpotGame() {
   SndMgr->StopMusic();
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/ombrisk/rules/pandas.h"
 
 class Ombrisk_CanMessageView;
@@ -12,7 +12,7 @@ class Ombrisk_WheelMgr;
 
 // Ombrisk's round and its commands. While the reels turn, pandas may cross the screen for a good win and bring the
 // wilds that win; then come the lines and the reward, and perhaps the free games.
-class Ombrisk_MainGame : public CountedRound {
+class Ombrisk_MainGame : public SlotRound {
  public:
   Ref<Ombrisk_WheelMgr> Reels;
   Ref<Ombrisk_ShowResultMgr> m_ShowResultMgr;
@@ -31,7 +31,7 @@ class Ombrisk_MainGame : public CountedRound {
   Routine jackpotGame() override;
   int32_t times() const { return int32_t(rate()); }
 
-  FIELDS_ON(CountedRound, Reels, m_ShowResultMgr, m_SpecialAniMgr, m_MainGameDeliverWild, m_CanMessageHnd, OwnFreeGame)
+  FIELDS_ON(SlotRound, Reels, m_ShowResultMgr, m_SpecialAniMgr, m_MainGameDeliverWild, m_CanMessageHnd, OwnFreeGame)
 
  protected:
   void connect() override;

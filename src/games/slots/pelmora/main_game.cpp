@@ -114,7 +114,7 @@ void Pelmora_MainGame::setUp() {
 }
 
 void Pelmora_MainGame::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   CatAnimationMgr->init();
   HoldFrameAniMgr->init();
 }
@@ -147,7 +147,7 @@ Routine Pelmora_MainGame::beforeStop() {
 void Pelmora_MainGame::stopReels(bool atOnce) {
   const bool isTurboAfterCat =
       step() == DO_STOP && Bars->isTurboMode() && m_ack.MainSymbolFace != m_ack.LastMainSymbolFace;
-  CountedRound::stopReels(atOnce && (!isTurboAfterCat || m_seat.isClicked()));
+  SlotRound::stopReels(atOnce && (!isTurboAfterCat || m_seat.isClicked()));
   if (!isTurboAfterCat || m_seat.isClicked()) return;
   showButtons(SlotBars::WAIT_TO_STOP);
   start(hurried());
@@ -156,7 +156,7 @@ void Pelmora_MainGame::stopReels(bool atOnce) {
 Routine Pelmora_MainGame::hurried() {
   co_await until({this, [this] { return m_seat.isClicked() || Wheels->isSpinFinish(); }});
   showButtons(SlotBars::DISABLE);
-  if (!Wheels->isSpinFinish()) CountedRound::stopReels(true);
+  if (!Wheels->isSpinFinish()) SlotRound::stopReels(true);
 }
 
 Routine Pelmora_MainGame::conclude() {
@@ -219,5 +219,5 @@ Routine Pelmora_MainGame::jackpotGame() {
   co_await seconds(1);
   SndMgr->StopSound();
   stopMusic();
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/pelmora/rules/records.h"
 
 class Pelmora_CatAnimationMgr;
@@ -11,7 +11,7 @@ class Pelmora_WheelMgr;
 
 // Pelmora's round and its commands. A cat may bomb cells wild while the others still turn; after the lines the fire cat
 // may make them all the same; and three fever symbols lead into the garden.
-class Pelmora_MainGame : public CountedRound {
+class Pelmora_MainGame : public SlotRound {
  public:
   Ref<Pelmora_WheelMgr> Wheels;
   Ref<Pelmora_ShowResult> ShowResult;
@@ -24,7 +24,7 @@ class Pelmora_MainGame : public CountedRound {
   void settleFever();
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Wheels, ShowResult, CatAnimationMgr, HoldFrameAniMgr, FeverGameMgr)
+  FIELDS_ON(SlotRound, Wheels, ShowResult, CatAnimationMgr, HoldFrameAniMgr, FeverGameMgr)
 
  protected:
   void connect() override;

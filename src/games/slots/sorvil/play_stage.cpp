@@ -179,7 +179,7 @@ void PlayStage::stopReels(bool atOnce) {
     SndMgr->StopSound();
     if (!isAutoSpin()) SndMgr->Play("SE_SPIN_START");
   }
-  CountedRound::stopReels(atOnce);
+  SlotRound::stopReels(atOnce);
 }
 
 void PlayStage::recoverMusic() {
@@ -188,7 +188,7 @@ void PlayStage::recoverMusic() {
 
 void PlayStage::clearShow() {
   tween::killOn(this);  // a win that still counts up
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   m_prizeCtl->Reset(false);
 }
 

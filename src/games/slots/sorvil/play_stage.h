@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "framework/game/sound/own_volume.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/sorvil/rules/ways.h"
 
 namespace kit {
@@ -18,7 +18,7 @@ class PrizeWinCtl;
 class YouWinCtl;
 
 // Sorvil's main game, and its side of the protocol.
-class PlayStage : public CountedRound {
+class PlayStage : public SlotRound {
  public:
   static constexpr float kMusicTime = 0.8f;  // in which the music comes or goes
 
@@ -37,7 +37,7 @@ class PlayStage : public CountedRound {
   void countsAnew() { m_wonOnShow = 0; }
   float lineRate(int32_t win, uint32_t scatterWin) const;  // of what the ways have won
 
-  FIELDS_ON(CountedRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl, m_autoVersion)
+  FIELDS_ON(SlotRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl, m_autoVersion)
 
  protected:
   void onCreate() override;

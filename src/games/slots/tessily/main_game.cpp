@@ -54,7 +54,7 @@ void TSL_MainGame::setUp() {
 
 Routine TSL_MainGame::resume() {
   if (play.m_iState != GAME_STU_FEATUREJP) {
-    co_await CountedRound::resume();
+    co_await SlotRound::resume();
     co_return;
   }
   Bars->bottom().SetWinMoneyRollingTime(2);

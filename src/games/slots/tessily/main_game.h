@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/tessily/rules/records.h"
 #include "games/slots/tessily/wheel_mgr.h"
 
@@ -16,7 +16,7 @@ class TSL_JpGame;
 
 // Tessily's round. Its own: reels that turn wild before they stop, the win of golden reels after that of the symbols,
 // and the coin games that follow it, before any free games. The server's answers are read in main_game_link.cpp.
-class TSL_MainGame : public CountedRound {
+class TSL_MainGame : public SlotRound {
  public:
   Ref<TSL_WheelMgr> Reels;
   Ref<TSL_FreeGame> FreeGame;
@@ -40,8 +40,7 @@ class TSL_MainGame : public CountedRound {
   Routine showFeatureWin(Callback<void()> AddMoney, std::string music);
   void showMainFace();  // with its gold and its strips
 
-  FIELDS_ON(CountedRound, Reels, FreeGame, JpGame, FeatureWildMgr, FeatureWinMgr, FeatureBarMgr, GoldenJpPool,
-            JpAddTimes)
+  FIELDS_ON(SlotRound, Reels, FreeGame, JpGame, FeatureWildMgr, FeatureWinMgr, FeatureBarMgr, GoldenJpPool, JpAddTimes)
 
  protected:
   void connect() override;

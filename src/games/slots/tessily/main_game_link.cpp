@@ -132,7 +132,7 @@ void TSL_MainGame::Recv_FreeSpinAck(const TSL_FreeGameData& spin, const TSL_Feat
 
 // Only after a refused spin can play go on; its reels stop on what they last showed.
 void TSL_MainGame::onRefused(int32_t code, uint8_t type) {
-  if (type != MAINGAME_SPIN) return CountedRound::onRefused(code, type);
+  if (type != MAINGAME_SPIN) return SlotRound::onRefused(code, type);
   _showError(code);
   Reels->feature = {m_vecCopyForMainFace_Golden};
   spinRefused();

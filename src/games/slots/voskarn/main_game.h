@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/voskarn/rules/records.h"
 
 class Vkrn_FreeGame;
@@ -8,7 +8,7 @@ class Vkrn_ResultShowMgr;
 class Vkrn_WheelMgr;
 
 // Voskarn's main game, and its side of the protocol. Wins run by all ways from the left.
-class Vkrn_MainGame : public CountedRound {
+class Vkrn_MainGame : public SlotRound {
  public:
   Ref<Vkrn_WheelMgr> Reels;
   Ref<Vkrn_ResultShowMgr> Results;
@@ -22,7 +22,7 @@ class Vkrn_MainGame : public CountedRound {
   void requestFreeSettle() override;
   bool isResuming() const { return m_isResuming; }  // what is played now was won before the join
 
-  FIELDS_ON(CountedRound, Reels, Results, FreeGame)
+  FIELDS_ON(SlotRound, Reels, Results, FreeGame)
 
  protected:
   void connect() override;

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "games/slots/common/column/msg_mgr.h"
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/yarnock/rules/records.h"
 
 class YrnK_BonusGame;
@@ -16,7 +16,7 @@ class YrnK_WildMgr;
 
 // Yarnock's round and its commands. A spin that is settled leads to the jackpot that must hit, to a fever, or to its
 // wild bars and lines; then perhaps to the fight, and to the shared jackpot game.
-class YrnK_MainGame : public CountedRound {
+class YrnK_MainGame : public SlotRound {
  public:
   static constexpr const char* kPanelSound[] = {"YouWin", "BigWin", "MegaWin"};
 
@@ -37,7 +37,7 @@ class YrnK_MainGame : public CountedRound {
   void showPanel(int tier, int32_t win);
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Cells, Results, WildMgr, FeverGame, FeverEft, BonusGame, MsgMgr, MustHit)
+  FIELDS_ON(SlotRound, Cells, Results, WildMgr, FeverGame, FeverEft, BonusGame, MsgMgr, MustHit)
 
  protected:
   void connect() override;
@@ -61,7 +61,7 @@ class YrnK_MainGame : public CountedRound {
                               const int32_t& jackpotMode);
   void Recv_SpinAck(const YrnK_SpinAck&);
   void Recv_FeverSpinAck(const YrnK_FeverSpinAck&);
-  using CountedRound::checked;
+  using SlotRound::checked;
   slot::Face checked(const std::vector<int32_t>& ofServer) const;
   void askAnew();  // for a spin, when the player has done nothing for a while
 

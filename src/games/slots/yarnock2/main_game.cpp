@@ -118,7 +118,7 @@ void YK2_MainGame::takeSpin(int32_t win, const std::vector<uint8_t>& face, const
 
 // Only after a refused spin can play go on.
 void YK2_MainGame::onRefused(int32_t code, uint8_t type) {
-  if (type != YARNOCK2_G2U_MAINGAME_SPIN_ACK) return CountedRound::onRefused(code, type);
+  if (type != YARNOCK2_G2U_MAINGAME_SPIN_ACK) return SlotRound::onRefused(code, type);
   _showError(code);
   spinRefused();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/yarnock2/rules/records.h"
 
 namespace YK2 {
@@ -10,7 +10,7 @@ class YK2_InfoMgr;
 class YK2_OddsTable;
 
 // Yarnock 2's round, and its commands both ways. A spin may open the free game, by its scatters or by mystery.
-class YK2_MainGame : public CountedRound {
+class YK2_MainGame : public SlotRound {
  public:
   Ref<YK2_FreeGame> FreeGame;
   Ref<YK2_OddsTable> OddsTable;
@@ -20,9 +20,9 @@ class YK2_MainGame : public CountedRound {
   void requestFreeSpin() override;
   void requestFreeSettle() override;
   const YK2_RecoverData& recovery() const { return m_RecoverData; }
-  using CountedRound::errorText;
+  using SlotRound::errorText;
 
-  FIELDS_ON(CountedRound, FreeGame, OddsTable, OwnInfo)
+  FIELDS_ON(SlotRound, FreeGame, OddsTable, OwnInfo)
 
  protected:
   void connect() override;

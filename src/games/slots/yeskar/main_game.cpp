@@ -94,7 +94,7 @@ void Yeskar_MainGame::Recv_FreeGameWildSpinAck(const pX44_FreeSpinAck& ack) {
 // --- before the spin
 
 void Yeskar_MainGame::onStart() {
-  CountedRound::onStart();
+  SlotRound::onStart();
   dynamic_cast<PX_SlotBar&>(Bars->bottom()).SetTurboBtnClickedCB({this, &Yeskar_MainGame::onTurbo});
   ReelControlMgr->lands.add({this, &Yeskar_MainGame::onReelLands});
   ReelControlMgr->calls.add({this, [this](int entry, int count) {
@@ -114,11 +114,11 @@ void Yeskar_MainGame::setUp() {
 
 Routine Yeskar_MainGame::resume() {
   MsgMgr->ShowMsg(play.m_iState == GAME_STU_FREEGAME ? SlidingMsgMgr::CLICK_START : SlidingMsgMgr::CLICK_SPIN);
-  return CountedRound::resume();
+  return SlotRound::resume();
 }
 
 void Yeskar_MainGame::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   ShowResultMgr->RevertScatterPos();
   BoomAniMgr->init();
   m_iMainGameLineMusic = 0;
@@ -163,7 +163,7 @@ void Yeskar_MainGame::stopReels(bool atOnce) {
   if (atOnce && step() == DO_STOP && ReelControlMgr->willWait(play.m_vecReelMatrix))
     ReelControlMgr->stopOthers(play.m_vecReelMatrix);
   else
-    CountedRound::stopReels(atOnce);
+    SlotRound::stopReels(atOnce);
 }
 
 // The last reel then turns for a while whatever the player does, and can be stopped only as it slows down.
@@ -172,7 +172,7 @@ void Yeskar_MainGame::offerStop() {
   if (!Bars->isTurboMode()) stopTune();
   m_seat.turn(SlotSeat::Turn::Nothing);
   showButtons(SlotBars::DISABLE);
-  start(ReelControlMgr->offerStop(m_seat, kHighSpeedTime, {this, [this] { CountedRound::stopReels(true); }}));
+  start(ReelControlMgr->offerStop(m_seat, kHighSpeedTime, {this, [this] { SlotRound::stopReels(true); }}));
 }
 
 Routine Yeskar_MainGame::conclude() {
@@ -246,5 +246,5 @@ Routine Yeskar_MainGame::jackpotGame() {
   stopTune();
   SndMgr->StopMusic();
   SndMgr->StopSound();
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
 }

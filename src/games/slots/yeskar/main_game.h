@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/yeskar/rules/records.h"
 
 class SlidingMsgMgr;
@@ -12,7 +12,7 @@ class Yeskar_ShowResult;
 
 // Yeskar's round and its commands: the reels stop, bombs turn cells wild, the lines pay from both ends, and only then
 // is the spin settled. Each spin has a tune of its own; in turbo mode one goes on and on.
-class Yeskar_MainGame : public CountedRound {
+class Yeskar_MainGame : public SlotRound {
  public:
   Ref<Yeskar_ReelControl> ReelControlMgr;
   Ref<Yeskar_ShowResult> ShowResultMgr;
@@ -29,7 +29,7 @@ class Yeskar_MainGame : public CountedRound {
   void playLine(int32_t win);  // one more line of this spin is shown
   void stopTune();
 
-  FIELDS_ON(CountedRound, ReelControlMgr, ShowResultMgr, BoomAniMgr, FreeGameWildMgr, ChangeStageMgr, MsgMgr)
+  FIELDS_ON(SlotRound, ReelControlMgr, ShowResultMgr, BoomAniMgr, FreeGameWildMgr, ChangeStageMgr, MsgMgr)
 
  protected:
   void onStart() override;

@@ -223,7 +223,7 @@ Routine Zindle_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isR
 
 Routine Zindle_MainGame::jackpotGame() {
   MustHit->show(MustHitJackpot::JackpotGame);
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
   MustHit->show(MustHitJackpot::InPlay);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/zindle/rules/records.h"
 
 class FaGoldFall;
@@ -13,7 +13,7 @@ class Zindle_WheelMgr;
 
 // Zindle's main game, and its side of the protocol, which has no counter. Gold falls once a spin is settled; then nine
 // lines pay from both sides, or the whole window does. The free games use the same steps.
-class Zindle_MainGame : public CountedRound {
+class Zindle_MainGame : public SlotRound {
  public:
   Ref<Zindle_WheelMgr> Reels;
   Ref<FaGoldFall> GoldFall;
@@ -32,7 +32,7 @@ class Zindle_MainGame : public CountedRound {
   void requestFreeSettle() override;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Reels, GoldFall, Results, Panels, SameWords, MustHit, FreeGame)
+  FIELDS_ON(SlotRound, Reels, GoldFall, Results, Panels, SameWords, MustHit, FreeGame)
 
  protected:
   void connect() override;

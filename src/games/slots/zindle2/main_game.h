@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/zindle2/rules/records.h"
 
 class FaGoldFall;
@@ -13,7 +13,7 @@ class ZDL2_WheellMgr;
 
 // Zindle 2's main game, and its side of the protocol. The fa symbols change the face before a spin is settled; nine
 // lines then pay from both sides. The free games use the same steps.
-class ZDL2_MainGame : public CountedRound {
+class ZDL2_MainGame : public SlotRound {
  public:
   Ref<ZDL2_WheellMgr> Reels;
   Ref<ZDL2_MysteryMgr> MysteryMgr;
@@ -33,7 +33,7 @@ class ZDL2_MainGame : public CountedRound {
   void requestFreeSettle() override;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Reels, MysteryMgr, FaPurpleEfftMgr, FaFallMgr, Results, Panels, FreeGame, m_imgFortune,
+  FIELDS_ON(SlotRound, Reels, MysteryMgr, FaPurpleEfftMgr, FaFallMgr, Results, Panels, FreeGame, m_imgFortune,
             m_imgMega)
 
  protected:

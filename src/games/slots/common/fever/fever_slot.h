@@ -1,13 +1,13 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/fever/rules/records.h"
+#include "games/slots/common/round/slot_round.h"
 
 class FeverReels;
 class FeverWins;
 
 // What the rounds of the slots whose cells can be held have in common, whatever their servers say.
-class FeverSlot : public CountedRound {
+class FeverSlot : public SlotRound {
  public:
   Ref<FeverReels> Reels;
   Ref<FeverWins> Results;
@@ -19,7 +19,7 @@ class FeverSlot : public CountedRound {
   Routine showBigWin(int32_t win, int level);  // level: how it sounds, from 0
   Routine linger(int32_t win);                 // before an auto spin goes on: the longer the more was won
 
-  FIELDS_ON(CountedRound, Reels, Results)
+  FIELDS_ON(SlotRound, Reels, Results)
 
  protected:
   void addListeners();  // to refusals and to the testers' panel
@@ -29,7 +29,7 @@ class FeverSlot : public CountedRound {
   virtual void onLine(int /*index*/, int32_t /*sum*/) {}  // what the bar shows now
 
   virtual uint8_t symbolOf(int32_t ofServer, int cell) const;  // its number in the client
-  using CountedRound::checked;
+  using SlotRound::checked;
   slot::Face checked(const std::vector<int32_t>& ofServer) const;
   void takeWins(const std::vector<int32_t>& face, const std::vector<pX01_WinLine>&);
   static int32_t knownStatus(int32_t status);  // 0 to 2; throws at any other

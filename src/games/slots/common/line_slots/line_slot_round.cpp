@@ -11,7 +11,10 @@ using namespace line_slots;
 using plexaslib::GameErrorCode;
 
 LineSlotRound::LineSlotRound() {
-  rules = {};
+  rules.turboWait = 0;
+  rules.freeWait = 1;
+  rules.lookTime = 2;
+  rules.gateLeaves = true;
   rules.limitsAreCredits = true;
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .others = [](int32_t code) { return refusalText(ErrorCode(code)); },
@@ -32,7 +35,7 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
   }}).head(&CommandHead::none);
   m_jackpot.convertStates = {this, &LineSlotRound::JPConvertStates};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
-  CountedRound::open(id, std::move(name), std::move(local));
+  SlotRound::open(id, std::move(name), std::move(local));
 }
 
 void LineSlotRound::request(Command type) { Link->request(type, Link->count.now); }

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/round/slot_free_game.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/rules/line_slot_protocol.h"
 
 // The round of the slots that speak rules/line_slot_protocol.h: their requests, the answers that are alike in all of
 // them, and the bound on a win. A game's connect() routes its join, its spins and the start
 // of its free games to the `take` functions, then calls open().
-class LineSlotRound : public CountedRound {
+class LineSlotRound : public SlotRound {
  public:
   Ref<Slot_GameData> SlotGameData;
   Ref<SlotFreeGame> FreeGame;
@@ -17,7 +17,7 @@ class LineSlotRound : public CountedRound {
   Routine startFreeGames() override;
   void requestFreeSpin() override;
   void requestFreeSettle() override;
-  FIELDS_ON(CountedRound, SlotGameData, FreeGame)
+  FIELDS_ON(SlotRound, SlotGameData, FreeGame)
 
  protected:
   void open(int32_t id, std::string name, std::unique_ptr<LocalServer>);

@@ -24,7 +24,7 @@ RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
 
 void RembloMainGame::onStart() {
   Reels->symbols = m_traits.symbols;
-  CountedRound::onStart();
+  SlotRound::onStart();
   Bars->baseChanged.add({this, &RembloMainGame::onGoldSymPosiNegaBtnClick});
   FreeUICtrl->chosen.add({this, [this](FreeType type) { m_iFreeSelectType = type; }});
 }

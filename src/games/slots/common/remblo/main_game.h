@@ -1,6 +1,5 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
 #include "games/slots/common/remblo/active_mgr.h"
 #include "games/slots/common/remblo/free_eft.h"
@@ -9,11 +8,12 @@
 #include "games/slots/common/remblo/remblo_jp.h"
 #include "games/slots/common/remblo/remblo_jp_mgr.h"
 #include "games/slots/common/remblo/result_show_mgr.h"
+#include "games/slots/common/round/slot_round.h"
 
 // The round of a slot with a Remblo pool. The total bet is a line bet times a base, which also chooses golden symbols
 // and the share of the pool; `play.m_iTotalBet` is without the extra bet. Six red scatters lead to the choice of a free
 // game, in main_game_free.cpp; the commands stand in main_game_link.cpp.
-class RembloMainGame : public CountedRound {
+class RembloMainGame : public SlotRound {
  public:
   Ref<PX_U_GameDownBar> SlotBar;
   Ref<RembloWheelMgr> Reels;
@@ -30,7 +30,7 @@ class RembloMainGame : public CountedRound {
   void clearShow() override;
   void playWinSound() override;
 
-  FIELDS_ON(CountedRound, SlotBar, Reels, Wins, ScatterAnimMgr, ActiveMgr, Pool, PoolShows, FreeUICtrl, FreeEft,
+  FIELDS_ON(SlotRound, SlotBar, Reels, Wins, ScatterAnimMgr, ActiveMgr, Pool, PoolShows, FreeUICtrl, FreeEft,
             FreeWinMgr, MustHit)
 
  protected:

@@ -8,6 +8,7 @@
 #include "games/slots/common/rules/bets.h"
 
 void SlotRound::onStart() {
+  Link->refused.add({this, &SlotRound::onRefused});
   m_jackpot.connect(*Link, rules.jackpot);
   connect();
   m_seat.take(*Link, *Bars, *InfoMgr);

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+
 #include "app/config/game_error_code.h"
+#include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/core/result_codes.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
 #include "framework/game/sound/game_sound_mgr.h"
@@ -22,18 +25,18 @@ class SlotRound : public Component {
     int32_t freeStartState = 1, freeState = 2, jackpotState = 3;  // the server's numbers for what comes next
     pX_JpCtrlMgr::Protocol jackpot{30, 31, 32, 30, 31, 32, 200};
     int32_t lines = 0;                           // line bets in a total bet; 0: as the bar says
-    float stopWait = 0, turboWait = 0;           // seconds from the answer to the reels' stop; the same in turbo mode
+    float stopWait = 0, turboWait = 0.3f;        // seconds from the answer to the reels' stop; the same in turbo mode
     float cheerTime = 3;                         // 0: the cheer stays until the next spin
-    float freeWait = 1;                          // from the wins to the free games
+    float freeWait = 0;                          // from the wins to the free games
     float winRollTime = 2;                       // of a win on the bottom bar
-    float lookTime = 2;                          // for which the loading screen hides free games that go on
+    float lookTime = 0;                          // for which the loading screen hides free games that go on
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     float oddsVolume = 1;                        // their offset
     bool bannerStopsMusic = true, freeGamesStopMusic = true;
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
     std::vector<int32_t> quietChannels;  // that a clean screen stops
     bool limitsAreCredits = false;       // the room's; else they are money
-    bool gateLeaves = true;              // a player outside them goes back to the lobby
+    bool gateLeaves = false;             // a player outside them goes back to the lobby
     int32_t belowGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;  // what such a player is told
     int32_t aboveGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
     int32_t autoStartChannel = -1, autoStopChannel = -1;
@@ -47,10 +50,21 @@ class SlotRound : public Component {
   Ref<Slot_ResultShowMgr> ResultShowMgr;  // none: the game takes showWins() and clearShow()
   Ref<WinBanners> WinMgr;                 // none: it takes showBanner()
   Ref<PX_MoreMsg> MoreMsg;                // may be none
+  Ref<CheatKeys> Cheats;
 
   Rules rules;
   SlotRoom room;
   SlotPlay play;
+
+  SlotRound();
+  int32_t counter() const { return Link->count.now; }
+  template <class... A>
+  GameLink::Request& ask(CommandType type, CommandType answer, const A&... content) {
+    return Link->request(type, content...).answeredBy({answer});
+  }
+
+  // Client and server count differently: play goes on behind the message, and the player may then go home.
+  void tellOutOfStep(int32_t messageCode);
 
   void answered() { m_isAnswered = true; }  // the reply to the request that is out has been taken into `play`
   Wait answer();                            // until then
@@ -74,7 +88,7 @@ class SlotRound : public Component {
   virtual Routine jackpotGame();
   void _updUsrMoney() { m_seat.updateMoney(); }  // all that was won is counted
 
-  FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg)
+  FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg, Cheats)
 
  protected:
   void onStart() override;
@@ -118,6 +132,43 @@ class SlotRound : public Component {
   void releaseBet();  // a spin is over: the bar may lower a bet that has become too dear, unless it spins by itself
   SharedJackpot m_jackpot;
   SlotSeat m_seat{*this};
+
+  // Requests carry a counter: one is out at a time, and only its answer is taken.
+  template <class... A>  // the handler calls answered()
+  GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
+    return Link->onAnswer<A...>(type, std::move(handler));
+  }
+  GameLink::Route& onRawAnswer(CommandType type, Callback<void(GameLink::Command&)> handler) {
+    return Link->onRaw(type, std::move(handler)).head(Link->rules.head).asked();
+  }
+  void open(int32_t id, std::string name, std::unique_ptr<LocalServer> local) {
+    Link->open(id, std::move(name), std::move(local));
+  }
+  void beginCount(int32_t first, int32_t period);  // at the join: whatever was under way is over
+
+  // The keys below 0 of some test panels are not the server's: they hide the panel's button, and hide and show the
+  // news.
+  bool takeScreenKey(int32_t key) const;
+
+  void takeState(int32_t state);
+  slot::Face checked(slot::Face) const;  // throws unless the reels can show it
+  // Answers the spin, unless it wins more than so many times the bet (below 0: there is no limit).
+  void takeWin(int32_t win, int64_t maxOdds, bool isFree);
+  void takeWinIf(bool isPossible, int32_t win, bool isFree);
+  void takeFreeWin(int32_t win, int64_t maxOdds = -1);  // of that spin alone, where the server names no total
+  static std::string wrongWinText(bool isFree);
+  static std::vector<int32_t> withoutFirstZero(std::vector<int32_t> betLevels);
+
+  // What the player is told of a server's error codes: a message of the house, else what the code's name says.
+  struct Refusals {
+    std::map<int32_t, int32_t> messages;  // codes of GameErrorCode
+    std::string (*others)(int32_t code);
+    std::string_view withMessage = "{0}", withAny = "{0}";  // {1} is the code; the second goes round them all
+  };
+  Refusals refusals;  // at first those of slot::ErrorCode
+  virtual std::string errorText(int32_t code) const;
+  void _showError(int32_t code, Callback<void()> confirmed = {}) const;
+  virtual void onRefused(int32_t code, uint8_t type);  // by an answer whose route doesn't hear of it
 
  private:
   Routine run();

@@ -2,7 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "framework/game/ui/number_animation.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/shells/rules/records.h"
 
 // Five closed shells, of which the player opens two. Each adds its item to the free spins or to their multiplier; then
@@ -10,7 +10,7 @@
 // may be opened), Open, Opened (a player who comes back finds it so) and Missed, each with the label of its item.
 class ShellPick : public Component {
  public:
-  Ref<CountedRound> Round;
+  Ref<SlotRound> Round;
   Ref<Object> m_goBonus;  // all of it
   std::vector<Ref<Animator>> m_vecShell;
   std::vector<Ref<Label>> m_vecItem;

@@ -237,7 +237,7 @@ Routine ShellRound::roll(int32_t win) {
 Routine ShellRound::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }
 
 void ShellRound::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   Wins->Clear();
   messages().CloseMsg();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/shells/win_show.h"
 
 class PX_U_GameDownBarMsgMgr;
@@ -9,7 +9,7 @@ class ShellPick;
 
 // The round of the slots whose free games begin with a pick of shells, and its side of their protocol. A game says who
 // it is and what the shells hide, and brings its reels, its way to show wins and its free games.
-class ShellRound : public CountedRound {
+class ShellRound : public SlotRound {
  public:
   static constexpr int32_t kTuneChannel = 1;
 
@@ -27,7 +27,7 @@ class ShellRound : public CountedRound {
   Routine showSpin(int32_t win);  // its lines, while the amount rolls into the bar and then into the credit
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Wins, FreeGame, Pick, m_imgQMR, m_imgFortune, m_fWheelStopTime, m_DelayToResultTime,
+  FIELDS_ON(SlotRound, Wins, FreeGame, Pick, m_imgQMR, m_imgFortune, m_fWheelStopTime, m_DelayToResultTime,
             m_fAutoDelayToResult)
 
  protected:

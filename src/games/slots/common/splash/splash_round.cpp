@@ -68,7 +68,7 @@ void SplashRound::rollWin(int32_t sum, double secs) {
 }
 
 void SplashRound::clearShow() {
-  CountedRound::clearShow();
+  SlotRound::clearShow();
   step() == WAIT_SPIN_CLICK ? MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN) : MsgMgr->HideMsg();
 }
 
@@ -105,7 +105,7 @@ Routine SplashRound::showYouWin() {
 Routine SplashRound::jackpotGame() {
   co_await seconds(1.5);
   start(leaveWin(std::exchange(m_sum, 0)));
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
 }
 
 Routine SplashRound::leaveWin(int32_t sum) {

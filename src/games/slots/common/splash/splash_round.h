@@ -1,13 +1,13 @@
 #pragma once
 
 #include "games/slots/common/column/msg_mgr.h"
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/common/splash/rules/records.h"
 
 // The round of the slots that splash: Pashwin and Wellibar. A spin is settled, shown, and followed by free games that
 // run by themselves, or by the jackpot. A game says what its answers carry and how a win is shown.
-class SplashRound : public CountedRound {
+class SplashRound : public SlotRound {
  public:
   Ref<SlidingMsgMgr> MsgMgr;  // what the player can do, or has won
 
@@ -17,7 +17,7 @@ class SplashRound : public CountedRound {
   Routine jackpotGame() override;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, MsgMgr)
+  FIELDS_ON(SlotRound, MsgMgr)
 
  protected:
   explicit SplashRound(splash::Commands);

@@ -60,7 +60,7 @@ std::string Truck_MainGame::errorText(int32_t errCode) const {
 }
 
 void Truck_MainGame::onRefused(int32_t code, uint8_t type) {
-  CountedRound::onRefused(code, type);
+  SlotRound::onRefused(code, type);
   if (type == G2U_MAINGAME_SPIN_ACK) endLoops();
 }
 
@@ -174,7 +174,7 @@ Routine Truck_MainGame::delayToJP() {
 Routine Truck_MainGame::jackpotGame() {
   SndMgr->StopSoundByOrder(kWinVoice);
   start(JP_Win_to_Zero());
-  co_await CountedRound::jackpotGame();
+  co_await SlotRound::jackpotGame();
 }
 
 // The bar still shows the win when the jackpot game begins.
@@ -190,5 +190,5 @@ void Truck_MainGame::clearShow() {
   m_winEft.stop();
   m_wildSound.stop();
   Results->InitShowResult();
-  CountedRound::clearShow();
+  SlotRound::clearShow();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/trucks/show_result.h"
 
 namespace trucks {
@@ -13,12 +13,12 @@ CommandHead resultHead(GameLink::Command&);  // in two bytes
 // player may spin again while a large win is still being shown; automatic spin waits for the end of its music.
 //
 // A game adds the routes for the join and for the spin, which end with takeJoin and takeSpin, and opens the link.
-class Truck_MainGame : public CountedRound {
+class Truck_MainGame : public SlotRound {
  public:
   Ref<Truck_ShowResult> Results;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Results)
+  FIELDS_ON(SlotRound, Results)
 
  protected:
   Truck_MainGame();

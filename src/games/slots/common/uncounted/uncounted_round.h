@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
 
 // The round of the slots whose servers count no requests, on the numbers of rules/protocol.h: it asks for spins and
@@ -10,7 +10,7 @@
 //     UncountedRound::connect();
 //     onAnswer<HB_SpinAck>(G2U_SPIN_ACK, {this, &HB_MainGame::Recv_SpinAck});
 //     open(HB_Protocol::kGameID, HB_Protocol::kGameName, std::make_unique<HB_LocalServer>());
-class UncountedRound : public CountedRound, protected uncounted::Protocol {
+class UncountedRound : public SlotRound, protected uncounted::Protocol {
  public:
   explicit UncountedRound(int32_t lines, CommandType chargeFailed = G2U_CHARGE_FAILED);
   void request(CommandType type) { ask(type, type); }  // an empty one; then answer()
@@ -25,7 +25,7 @@ class UncountedRound : public CountedRound, protected uncounted::Protocol {
   void onBetChanged() override;  // a rising bet and a falling one have sounds of their own
   std::string errorText(int32_t code) const override;
 
-  using CountedRound::checked;
+  using SlotRound::checked;
   slot::Face checked(const std::vector<int32_t>& reelByReel) const;
   slot::Face checkedRows(const std::vector<int32_t>& fromTheTop) const;
   void takeRoom(const auto& theme, int32_t jackpotMode, const std::vector<int32_t>& jackpotValues) {

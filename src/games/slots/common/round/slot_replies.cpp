@@ -1,4 +1,4 @@
-#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/round/slot_round.h"
 
 #include <algorithm>
 
@@ -11,10 +11,7 @@
 
 using plexaslib::GameErrorCode;
 
-CountedRound::CountedRound() {
-  rules.turboWait = 0.3f;
-  rules.freeWait = rules.lookTime = 0;
-  rules.gateLeaves = false;
+SlotRound::SlotRound() {
   using enum slot::ErrorCode;
   refusals = {.messages = {{int32_t(PLAYER_BET_OUT_OF_RANGE), GameErrorCode::BET_ERROR_DATA},
                            {int32_t(PLAYER_BET_LEVEL), GameErrorCode::BET_ERROR_DATA},
@@ -26,22 +23,17 @@ CountedRound::CountedRound() {
               .others = [](int32_t code) { return refusalText(slot::ErrorCode(code)); }};
 }
 
-void CountedRound::onStart() {
-  Link->refused.add({this, &CountedRound::onRefused});
-  SlotRound::onStart();
-}
-
-void CountedRound::beginCount(int32_t first, int32_t period) {
+void SlotRound::beginCount(int32_t first, int32_t period) {
   stopAll();
   Link->stopWaiting();
   Link->count.begin(first, period);
 }
 
-void CountedRound::tellOutOfStep(int32_t messageCode) {
+void SlotRound::tellOutOfStep(int32_t messageCode) {
   TopViewModel::Tell(GameErrorCode::GetMsg(messageCode), {this, [this] { Bars->SetAllBtnsDisable(false); }});
 }
 
-bool CountedRound::takeScreenKey(int32_t key) const {
+bool SlotRound::takeScreenKey(int32_t key) const {
   constexpr int32_t kHideKeys = -1, kHideNews = -2, kShowNews = -3;
   if (key == kHideKeys)
     Cheats->object().find("CheatBtn")->get<Image>()->color = {0, 0, 0, 1.f / 255};  // it can still be touched
@@ -50,7 +42,7 @@ bool CountedRound::takeScreenKey(int32_t key) const {
   return key < 0;
 }
 
-void CountedRound::takeState(int32_t state) {
+void SlotRound::takeState(int32_t state) {
   play.m_iState = state;
   answered();
 }
@@ -62,7 +54,7 @@ static uint8_t symbolShownAt(const ReelSet& reels, int entry) {
   return 0;
 }
 
-slot::Face CountedRound::checked(slot::Face face) const {
+slot::Face SlotRound::checked(slot::Face face) const {
   const auto isKnown = [this](uint8_t symbol) { return bool(WheelMgr->picture(symbol)); };
   if (face.size() == WheelMgr->face().size() && std::ranges::all_of(face, isKnown)) return face;
   if (step() != WAIT_JOIN_COMPLETE) throw Error("the reels have no such face");
@@ -74,17 +66,17 @@ slot::Face CountedRound::checked(slot::Face face) const {
   return face;
 }
 
-void CountedRound::takeWin(int32_t win, int64_t maxOdds, bool isFree) {
+void SlotRound::takeWin(int32_t win, int64_t maxOdds, bool isFree) {
   takeWinIf(maxOdds < 0 || win <= maxOdds * Bars->bottom().GetNowTotalBet(), win, isFree);
 }
 
-void CountedRound::takeWinIf(bool isPossible, int32_t win, bool isFree) {
+void SlotRound::takeWinIf(bool isPossible, int32_t win, bool isFree) {
   if (win < 0) throw Error("a win is below 0");
   play.m_iTotalWin = win;
   isPossible ? answered() : Link->leaveWith(wrongWinText(isFree));
 }
 
-void CountedRound::takeFreeWin(int32_t win, int64_t maxOdds) {
+void SlotRound::takeFreeWin(int32_t win, int64_t maxOdds) {
   const int64_t total = int64_t(play.m_iTotalWin) + win;
   if (total > INT32_MAX) throw Error("the free games have won too much");
   takeWin(win, maxOdds, true);
@@ -92,18 +84,18 @@ void CountedRound::takeFreeWin(int32_t win, int64_t maxOdds) {
   play.m_iTotalWin = int32_t(total);
 }
 
-std::string CountedRound::wrongWinText(bool isFree) {
+std::string SlotRound::wrongWinText(bool isFree) {
   const int32_t code =
       isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
   return GameErrorCode::withNumber(code);
 }
 
-std::vector<int32_t> CountedRound::withoutFirstZero(std::vector<int32_t> levels) {
+std::vector<int32_t> SlotRound::withoutFirstZero(std::vector<int32_t> levels) {
   if (const auto zero = std::ranges::find(levels, 0); zero != levels.end()) levels.erase(zero);
   return levels;
 }
 
-std::string CountedRound::errorText(int32_t code) const {
+std::string SlotRound::errorText(int32_t code) const {
   const auto found = refusals.messages.find(code);
   const std::string words = found != refusals.messages.end()
                                 ? text::format(refusals.withMessage, {GameErrorCode::GetMsg(found->second), code})
@@ -111,13 +103,13 @@ std::string CountedRound::errorText(int32_t code) const {
   return text::format(refusals.withAny, {words, code});
 }
 
-void CountedRound::_showError(int32_t code, Callback<void()> confirmed) const {
+void SlotRound::_showError(int32_t code, Callback<void()> confirmed) const {
   TopViewModel::warn(errorText(code), std::move(confirmed));
 }
 
 // For want of money nobody has to go: the bar lowers the bet. After any other refusal the round can't go on, and its
 // reels stop behind the message.
-void CountedRound::onRefused(int32_t code, uint8_t) {
+void SlotRound::onRefused(int32_t code, uint8_t) {
   if (step() == WAIT_SPIN_ACK && lacksMoney()) return chargeFailed(play.m_vecReelMatrix);
   Link->leaveWith(errorText(code));
   spinRefused();
