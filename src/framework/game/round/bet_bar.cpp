@@ -66,6 +66,13 @@ int32_t BetBar::chosenLevel() const {
   return size_t(m_iBetUnitIndex) > m_kinds.size() ? kMax : int32_t(m_kinds[size_t(m_iBetUnitIndex - 1)].value);
 }
 
+int64_t BetBar::amountFor(const BetBook& book, int area, int64_t money) const {
+  const int32_t level = chosenLevel();
+  return level == kRemove ? -book.bet(area)
+         : level == kMax  ? book.mostFor(area, m_kinds.empty() ? 0 : m_kinds[0].value, money)
+                          : int64_t(level) * worth / 100;
+}
+
 void BetBar::OnChip(int index) {
   if (m_kinds.empty()) return;
   m_iBetUnitIndex = index;

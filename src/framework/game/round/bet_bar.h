@@ -56,6 +56,7 @@ class BetBar : public Component {
   Ref<Sound> _winCount2;
   int m_iBetUnitIndex = 3;
   bool cutsFractions = false;  // 2500 is written 2K
+  int32_t worth = 100;         // of a level, in hundredths
   BarLooks looks{{{2, 2, 2, 2, 2, 2},
                   {1, 0, 0, 0, 1, 2},
                   {1, 1, -1, 0, 1, 2},
@@ -69,6 +70,8 @@ class BetBar : public Component {
   void setCoinUnitSent(const std::vector<int32_t>& levels);       // smallest first; those that find no chip are dropped
   const std::vector<ChipKind>& kinds() const { return m_kinds; }  // for the stacks on the table
   int32_t chosenLevel() const;                                    // or kRemove, kMax
+  int64_t amountFor(const BetBook&, int area, int64_t money) const;                             // what it adds there
+  bool isCovered(int64_t money) const { return m_kinds.empty() || m_kinds[0].value <= money; }  // the smallest chip
   void OnChip(int index);
 
   void setStatus(BarStatus);

@@ -1,5 +1,7 @@
 #include "framework/game/round/bet_board.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(betting::LimitHint)
 
 namespace betting {
@@ -60,6 +62,17 @@ void BetBoard::clear() {
 
 void BetBoard::setOpen(bool isOpen) {
   for (const auto& area : m_vecBetBtn) area->m_Btn->interactable = isOpen;
+}
+
+void BetBoard::showLimit(int area, bool isMax) {
+  m_vecBetBtn[size_t(area)]->m_BetLimitHint->show(
+      text::format(LocalizationSystem::GetLocalizedValue(isMax ? "id_round_max_bet" : "id_round_min_bet"),
+                   {shortAmount(isMax ? book.limits.maxOf(area) : book.limits.minOf(area))}));
+}
+
+void BetBoard::flyFrom(const Ref<Object>& from, float secs) const {
+  for (const auto& area : m_vecBetBtn)
+    if (secs > 0 && area->m_iBet > 0) area->m_BetCoinRoot->flyHomeFrom(from, secs);
 }
 
 void BetBoard::closeLimitHints() {

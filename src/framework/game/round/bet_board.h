@@ -51,7 +51,9 @@ class BetBoard : public Component {
   void setUp(BetLimits, const std::vector<ChipKind>&);
   virtual void clear();  // empty and locked
   virtual void setOpen(bool);
+  void showLimit(int area, bool isMax);  // that has cut, or raised, a chip
   void closeLimitHints();
+  void flyFrom(const Ref<Object>& from, float secs) const;  // all chips, to where they lie
   FIELDS(m_vecBetBtn, m_CoinLoseMoveTarget, m_CoinWinMoveTarget)
 
  protected:

@@ -18,9 +18,6 @@ void RoundGame::onStart() {
   join->dgJoinRoomAck.add({this, [this] { start(play()); }});
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
-  join->dgBetAck.add({this, [this](bool isTaken, bool again) {
-    if (const auto betting = stateOf(GAME_STATE_BETTING)) betting->onRecvBetAck(isTaken, again);
-  }});
   join->open();
 }
 
@@ -37,6 +34,7 @@ void RoundGame::enter(RoundLink::EM_GAME_STATE stu) {
   join->m_iStu = stu;
   log::write(log::Debug, "# " + std::string(join->stateName()));
   join->awaitsBetting = false;
+  if (stu == GAME_STATE_BETTING) round().m_bRecvBetting = false;  // it has begun, even if it is closed already
 }
 
 Routine RoundGame::playRounds() {
@@ -69,13 +67,35 @@ void TableState::beginWaiting() {
   TimeOutChk->StartCD(0, -1, "WaitState");
 }
 
+void TableState::take(BetSeat& seat) {
+  seat.take(*join, *TopBar, book());
+  seat.changed.add({this, [this, &seat] {
+    board->setOpen(seat.isOpen());
+    m_TableGameBarMgr->SetTotalBet(int32_t(book().total()));
+  }});
+  seat.stepped.add({this, [this, &seat](BetSeat::Step step) {
+    constexpr std::array kSounds{"_firstBet", "_moreBet", "_ClearOneBet", "_reBet",
+                                 "_double",   "_undo",    "_clear",       "_confirm"};
+    SndMgr->Play(kSounds[size_t(step)]);
+    if (step == BetSeat::Step::Confirm) seat.close();
+  }});
+}
+
+void TableState::beginBetting(BetSeat& seat, float seconds) {
+  TimeOutChk->StartCD(seconds, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", seconds);
+  board->clear();
+  seat.begin();
+  m_TableGameBarMgr->SetWinMoneyNow(0);
+  TopBar->SetInfoBtnDisable(false);
+}
+
 void TableGame::onStart() {
   const auto showRoundNo = [this] {
     m_txtRoundNo->text = text::format(LocalizationSystem::GetLocalizedValue(roundNoText), {round().m_uiRoundNo});
   };
   join->dgJoinRoomAck.add({this, showRoundNo});
   join->dgBetting.add({this, showRoundNo});
-  AtTable::onStart();
+  RoundGame::onStart();
 }
 
 void TableGame::clear() {

@@ -8,7 +8,8 @@ namespace betting {
 void RoundData::initNewRound(uint32_t roundNo) {
   m_uiRoundNo = roundNo;
   m_bWaitNextRound = m_bRecvBetErr = m_bFinalBetErr = false;
-  m_bRecvBetting = m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
+  m_bRecvBetting = false;
+  m_step = Open;
   m_iTotalBet = m_uiTotalWin = 0;
   m_vecBetAmount = m_vecWinAmount = {};
 }
@@ -88,21 +89,22 @@ void RoundLink::takeStop(uint32_t roundNo) {
 }
 
 void RoundLink::closeBets() {
-  if (!std::exchange(round.m_bRecvStopBet, true)) dgStopBetting();
+  if (round.reach(RoundData::Closed)) dgStopBetting();
 }
 
 bool RoundLink::takeDraw(uint32_t roundNo) {
   if (!follows(Order::DRAW, roundNo) || !showsRound()) return false;
-  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
-  round.m_bRecvDrawing = true;
+  if (!round.isClosed()) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
   closeBets();
+  round.reach(RoundData::Drawn);
   return true;
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
   if (!follows(Order::RESULT, roundNo) || !showsRound()) return false;
   round.m_uiTotalWin = totalWin;
-  return round.m_bRecvResulting = true;
+  round.reach(RoundData::Paid);
+  return true;
 }
 
 // An answer may come when the draw is on show, and counts all the same.

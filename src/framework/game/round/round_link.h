@@ -21,10 +21,19 @@ struct RoundData {
   bool m_bWaitNextRound = false;  // the player has no part in the round that runs
   bool m_bRecvBetErr = false;     // a bet was refused: further answers of this round don't count
   bool m_bFinalBetErr = false;
-  bool m_bRecvBetting = false;  // it may begin on the screen; the others wait there until the screen comes to them
-  bool m_bRecvStopBet = false, m_bRecvDrawing = false, m_bRecvResulting = false;
+  bool m_bRecvBetting = false;  // it may begin on the screen
+
+  // How far the server is with it; the screen comes there later.
+  enum Step : uint8_t { Open, Closed, Drawn, Paid };
+  bool reach(Step step) { return std::exchange(m_step, std::max(m_step, step)) < step; }  // false: it was there
+  bool isClosed() const { return m_step >= Closed; }
+  bool isDrawn() const { return m_step >= Drawn; }
+  bool isPaid() const { return m_step >= Paid; }
 
   void initNewRound(uint32_t roundNo);
+
+ private:
+  Step m_step = Open;
 };
 
 // A timed game's commands both ways. A game derives its own, with a line for each command; here is what all of them do

@@ -6,6 +6,8 @@
 #include "engine/service/store.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "framework/game/round/bet_board.h"
+#include "framework/game/round/bet_seat.h"
 #include "net/client/user_client.h"
 #include "session/network/client_network.h"
 
@@ -51,6 +53,20 @@ std::optional<BetBook::Bets> SaveBet::read(const std::string& file, size_t areas
     log::write(log::Warning, text::format("{0} is damaged: {1}", {file, e.what()}));
   }
   return {};
+}
+
+void SaveBetBtn::connect(BetSeat& seat, const BetBoard& board) {
+  m_seat = &seat;
+  connect(board.book, {this, [this, &board](const BetBook::Bets& bets, Ref<Object> from) {
+    const Refusal refusal = m_seat->load(bets);
+    if (refusal == Refusal::None) board.flyFrom(from, loadFlight);
+    return refusal;
+  }});
+}
+
+void SaveBetBtn::onUpdate() {
+  if (m_seat) setOpen(m_seat->isOpen());
+  SwitchSaveBtn();
 }
 
 void SaveBetBtn::connect(const BetBook& book, Callback<Refusal(const BetBook::Bets&, Ref<Object>)> place) {

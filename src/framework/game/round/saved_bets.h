@@ -8,6 +8,9 @@
 
 namespace betting {
 
+class BetBoard;
+class BetSeat;
+
 // A layout of bets as it is kept on the device: the areas that hold something, and how much.
 struct SaveBet {
   std::vector<int32_t> BetID, BetValue;
@@ -28,25 +31,27 @@ class SaveBetBtn : public Component {
   Ref<Object> FirstSaveObj, LoadObj, ReplaceObj;
   Ref<Panel> Msg;  // with "frame/Massage_Replace Success", "frame/Massage_Hint" and "frame/Massage_Less Money"
   Ref<Sound> _SaveMem, _LoadMem;
-  float messageTime = 2;
+  float messageTime = 2, loadFlight = 0;  // the seconds in which loaded chips fly to their areas
 
+  void connect(BetSeat&, const BetBoard&);  // it is open while bets are
   // `place` puts saved bets on the table, through the book's load(), and tells the player of a refusal.
   void connect(const BetBook&, Callback<Refusal(const BetBook::Bets&, Ref<Object> from)> place);
   void setOpen(bool);  // whether its faces can be used
   void _OnSave();
   void LoadSave();
   void CloseMsg();
-  FIELDS(BtnID, FirstSaveObj, LoadObj, ReplaceObj, Msg, _SaveMem, _LoadMem, messageTime)
+  FIELDS(BtnID, FirstSaveObj, LoadObj, ReplaceObj, Msg, _SaveMem, _LoadMem, messageTime, loadFlight)
   METHODS(_OnSave, LoadSave, CloseMsg)
 
  protected:
   void onCreate() override { CloseMsg(); }
-  void onUpdate() override { SwitchSaveBtn(); }
+  void onUpdate() override;
 
  private:
   void SwitchSaveBtn();
   void tell(std::string_view message);
 
+  BetSeat* m_seat = nullptr;
   const BetBook* m_book = nullptr;
   Callback<Refusal(const BetBook::Bets&, Ref<Object>)> m_place;
   std::string m_file;

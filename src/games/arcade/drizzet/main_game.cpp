@@ -98,7 +98,7 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
 Routine Drizzet_BetMainGameCtrl::_BetWait() {
   constexpr float kReportTime = 2, kFirstRoomBets = 4, kRoomBetsTime = 1;
   float m_fChkBetStateTime = kReportTime, m_fChkTime = kFirstRoomBets;
-  while (!m_BetCountDown->m_bIsTimeOut && !round().m_bRecvStopBet) {
+  while (!m_BetCountDown->m_bIsTimeOut && !round().isClosed()) {
     co_await frame();
     m_BetCountDown->limit(float(round().m_iBettingTime) / 1000);
     if (!m_bIsSendBetReq && (m_fChkBetStateTime -= Clock::dt()) < 0) {
@@ -129,7 +129,7 @@ void Drizzet_BetMainGameCtrl::ConfirmClick() {
 // Bets below the room's minimum are taken back, and go out as zeros.
 void Drizzet_BetMainGameCtrl::sendFinalBet() {
   m_bIsSendBetReq = true;
-  if (round().m_bRecvDrawing) return keepReported();
+  if (round().isDrawn()) return keepReported();
   if (!m_BtnBarMgr->isOverMinTotalBet()) m_BtnBarMgr->ConfirmErr();
   m_BetPanelAllHnd->RemoveBetBtnListener();
   report(bet_result::Tables::BET_REQ_TYPE_FINAL);
@@ -186,12 +186,12 @@ Routine Drizzet_BetMainGameCtrl::_BetExit() {
 Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
   m_Receive->m_iStu = GAME_STATE_PLAY;
   guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing", 0);
-  co_await until({this, [this] { return round().m_bRecvDrawing; }});
+  co_await until({this, [this] { return round().isDrawn(); }});
   m_TimeOutCheck->Stop();
   m_HintCtrl->CloseNoBet();
   co_await playRace(m_Receive->draw, 1, {this, [this] {
-    if (round().m_bRecvResulting) m_TimeOutCheck->Stop();
-    return round().m_bRecvResulting;
+    if (round().isPaid()) m_TimeOutCheck->Stop();
+    return round().isPaid();
   }});
   m_BetCountDown->CountDownHide();
 }

@@ -28,7 +28,7 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
   void betIsRefused(bool) override {  // whatever the reason: no clock moves the round on
     round().m_bRecvBetErr = round().m_bFinalBetErr = false;
     answer->ShowBetResult(false, kBriefly);
-    reopen();
+    m_seat.open();
   }
 
  private:

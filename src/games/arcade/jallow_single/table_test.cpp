@@ -63,7 +63,7 @@ TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
               server.journal("game>" + std::to_string(G2U_JOIN_LOBBY_COMPLETE)).at(0).text);
   d.run(1);
   EXPECT_EQ(server.count("game<*"), requests) << "it has a room";
-  EXPECT_TRUE(join().round.m_bRecvDrawing);
+  EXPECT_TRUE(join().round.isDrawn());
 }
 
 TEST(JallowSoloAlone, RoundsFollowTheLocalTimetable) {

@@ -75,7 +75,7 @@ TEST(PlovettAlone, TheTestersPanelForcesTheNextDraw) {
   d.run(3);
   Testers::choose(d, "all yellow");
   const Join& join = *scene::one<Join>();
-  ASSERT_TRUE(d.until([&] { return join.round.m_bRecvDrawing; }, 20));
+  ASSERT_TRUE(d.until([&] { return join.round.isDrawn(); }, 20));
   EXPECT_EQ(join.data.m_prizeInfo.m_cPrizeType, MAIN_PRIZE_ALL_YELLOW);
 }
 

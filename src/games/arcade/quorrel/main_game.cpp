@@ -37,7 +37,7 @@ void Quorrel3D_MainGame::onBetUpdate() {
 }
 
 void Quorrel3D_MainGame::onBetAck(bool isTaken, bool mayBeSentAgain) {
-  m_stateBetting->onRecvBetAck(isTaken, mayBeSentAgain && !round().m_bRecvStopBet && m_cdHnd->isCDing());
+  m_stateBetting->onRecvBetAck(isTaken, mayBeSentAgain && !round().isClosed() && m_cdHnd->isCDing());
   if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->answer->close();
 }
 
@@ -56,7 +56,6 @@ Routine Quorrel3D_MainGame::waitForBetting() {
 Routine Quorrel3D_MainGame::takeBets() {
   constexpr float kHandOverDelay = 0.7f;
   const int32_t betTime = room->m_iBetTime;
-  round().m_bRecvBetting = false;
   showRoundNo();
   BetPanel->UpdateHistoryList(room->m_lastHisoryItem);
   beginBetting();
@@ -65,17 +64,17 @@ Routine Quorrel3D_MainGame::takeBets() {
   m_cdHnd->startCD(betTime, {m_stateBetting.get(), &StateBetting::_send_BET_REQ});
   SndMgr->Play("_gameStart");
 
-  co_await until([this] { return round().m_bRecvStopBet; });
+  co_await until([this] { return round().isClosed(); });
   m_cdHnd->stopCD();
   co_await AnimalStageRotate(kHandOverDelay);
-  co_await until([this] { return round().m_bRecvDrawing; });
+  co_await until([this] { return round().isDrawn(); });
 }
 
 Routine Quorrel3D_MainGame::play() {
   constexpr float DEF_WAIT_TO_RESULTING = 6;
   co_await showDrawing();
   invoke({room.get(), &Quorrel3D_Join::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
-  co_await until([this] { return round().m_bRecvResulting; });
+  co_await until([this] { return round().isPaid(); });
 }
 
 // A betting that has begun meanwhile is joined only while enough of it is left.

@@ -35,7 +35,7 @@ void Quorrel3DSp_Join::Recv_BetAck(uint8_t code, const PrizeInfo& prize, int32_t
   data.m_iTotalWin = totalWin;
   takeBetAck(round.m_uiRoundNo, code == BET_RESULT_SUCCESS ? BetAnswer::Taken : BetAnswer::Refused,
              std::accumulate(m_sent.begin(), m_sent.end(), 0), m_sent);
-  round.m_bRecvDrawing = true;
+  round.reach(betting::RoundData::Drawn);
 }
 
 void Quorrel3DSp_Join::Send_ResultAck() {

@@ -29,10 +29,10 @@ void Quorrel3DSp_MainGame::onBetAck(bool isTaken) {
 
 Routine Quorrel3DSp_MainGame::playRounds() {
   for (;;) {
-    round().m_bRecvBetting = m_bResultShown = m_bTaken = false;
+    m_bResultShown = m_bTaken = false;
     prompts->clear();
     beginBetting();
-    co_await until([this] { return round().m_bRecvDrawing; });
+    co_await until([this] { return round().isDrawn(); });
     co_await AnimalStageRotate(CONFIRM_DELAY_SHOW);
     co_await showDrawing();
     co_await seconds(DEF_WAIT_TO_RESULTING);

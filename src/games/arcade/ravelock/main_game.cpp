@@ -108,11 +108,10 @@ Routine MainGame::takeBets() {
   const auto betTime = float(client->mThemeInfo.mBetTime);
   enter(GAME_STATE_BETTING);
   TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
-  round().m_bRecvBetting = false;
   TopBar->purse.end();
   showBetting();
   const Run timer = start(ieBetTimer());
-  co_await until([this, timer] { return !timer.running() || round().m_bRecvStopBet; });
+  co_await until([this, timer] { return !timer.running() || round().isClosed(); });
   co_await closeBetting();
 }
 
@@ -124,7 +123,7 @@ Routine MainGame::ieBetTimer() {
     const int32_t left = std::clamp(betTime + 1 - client->secondsGone(), 0, betTime);
     if (left == std::exchange(shown, left)) continue;
     effects->SetRemainTimerNow(left);
-    if (left % kReportEvery != 1 || round().m_bRecvStopBet || !std::exchange(panel->IsBetChange, false)) continue;
+    if (left % kReportEvery != 1 || round().isClosed() || !std::exchange(panel->IsBetChange, false)) continue;
     panel->book.report();
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_NORMAL, panel->book);
   }
@@ -161,18 +160,18 @@ void MainGame::showBetting() {
 Routine MainGame::closeBetting() {
   effects->SetTimerActive(false);
   effects->SetMinBetMsg(false);
-  co_await until([this] { return round().m_bRecvStopBet; });
+  co_await until([this] { return round().isClosed(); });
   const bool hasBet = panel->book.total() > 0;
   panel->IsBetChange = false;
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   panel->book.remember();
   if (hasBet) TopBar->purse.begin();
-  m_awaitsRollAck = !round().m_bRecvDrawing;
+  m_awaitsRollAck = !round().isDrawn();
   if (m_awaitsRollAck)
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);
   else
     keepsBets();  // it is too late for the last word: what was reported stands
-  co_await until([this] { return !m_awaitsRollAck || round().m_bRecvDrawing; });
+  co_await until([this] { return !m_awaitsRollAck || round().isDrawn(); });
   history->SetHistoryActive(false);
   co_await seconds(1);
   effects->StartReadyGoEffect();
@@ -201,7 +200,7 @@ bool MainGame::keepsBets() {
 
 Routine MainGame::showHunt() {
   constexpr float kLongestHunt = 75;
-  co_await until([this] { return round().m_bRecvDrawing; });
+  co_await until([this] { return round().isDrawn(); });
   enter(GAME_STATE_PLAY);
   TimeOutChk->StartCD(kLongestHunt, -1, "SpinState");
   const GameDrawing drawn = client->mDrawing;
@@ -240,7 +239,7 @@ void MainGame::onFoodItemEmit(size_t food) {
 
 Routine MainGame::showResult() {
   constexpr float kResultTime = 12;
-  co_await until([this] { return round().m_bRecvResulting; });
+  co_await until([this] { return round().isPaid(); });
   enter(GAME_STATE_SETTLE);
   TimeOutChk->StartCD(kResultTime, -1, "ResultState");
   const GameDrawing drawn = client->mDrawing;

@@ -71,7 +71,7 @@ void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
   data.m_sbNextResetFlag = drawing.m_sbNextResetFlag;
   data.m_iRemainPoker = drawing.m_iRemainPoker;
   data.m_iResetNum = drawing.m_iResetNum;
-  round.m_bRecvDrawing = true;
+  round.reach(betting::RoundData::Drawn);
   cbGameDrawing();
 }
 
@@ -79,7 +79,7 @@ void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const Amounts
   if (!follows(Order::RESULT, roundNo)) return;
   round.m_uiTotalWin = totalWin;
   round.m_vecWinAmount = wins;
-  round.m_bRecvResulting = true;
+  round.reach(betting::RoundData::Paid);
   cbGameResulting();
 }
 

@@ -4,7 +4,7 @@
 
 // Plays the server's drawing out, card by card. Everybody may squeeze, those without a bet for a
 // moment only, and nobody can cut the time for it short.
-class Baccarat_Drawing : public Baccarat_GlobalRes<betting::RoundPart> {
+class Baccarat_Drawing : public Baccarat_GlobalRes<Baccarat_Part> {
  public:
   Routine _Deal_4_Card();
   Routine playOut();  // from the four cards that lie face down to the last total

@@ -9,6 +9,12 @@
 #include "games/table/baccarat/ui_ctrl.h"
 #include "games/table/baccarat/voices.h"
 
+// For those who direct the table's parts and know no round.
+struct Baccarat_Part : Component {
+  template <class F>
+  void fields(F&) {}
+};
+
 // The parts of the table, for those who direct them. The scene has one of each.
 template <class Part>
 class Baccarat_GlobalRes : public Part {

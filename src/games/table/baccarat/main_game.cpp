@@ -107,7 +107,7 @@ Routine Baccarat_Main::playRounds() {
     co_await inviteBets();
     co_await _BetWait();
     _BetExit();
-    co_await until([this] { return round().m_bRecvDrawing; });
+    co_await until([this] { return round().isDrawn(); });
 
     enter(GAME_STATE_PLAY);
     m_CountDown->HideCountDown();
@@ -116,7 +116,7 @@ Routine Baccarat_Main::playRounds() {
     co_await drawing->playOut();
     join->Send_DrawingAck();
     TimeOutChk->StartCD(DEF_DELAY_WAIT_RESULTING, 0, "Wait Result");
-    co_await until([this] { return round().m_bRecvResulting; });
+    co_await until([this] { return round().isPaid(); });
 
     enter(GAME_STATE_SETTLE);
     co_await showResult();
@@ -136,7 +136,7 @@ bool Baccarat_Main::isWorthJoining(int32_t later) const {
 
 bool Baccarat_Main::_WaitBetInit() {
   if (client->hasParkedRound()) isWorthJoining() ? client->NewRound() : sitOut();
-  return std::exchange(round().m_bRecvBetting, false);
+  return round().m_bRecvBetting;
 }
 
 void Baccarat_Main::sitOut() {
@@ -198,7 +198,7 @@ Routine Baccarat_Main::ModelActionPleaseBet() {
 }
 
 Routine Baccarat_Main::_BetWait() {
-  while (!m_CountDown->isTimeOut() && !round().m_bRecvStopBet) {
+  while (!m_CountDown->isTimeOut() && !round().isClosed()) {
     if (!m_bCloseBet && (m_fChkBetStateTime -= Clock::dt()) < 0) {
       report(table::BET_REQ_TYPE_NORMAL);
       m_fChkBetStateTime = 1;
@@ -220,7 +220,7 @@ void Baccarat_Main::CloseBetCB() {
   m_BtnAndBetPanelBtn->RotateChips(kFallTime);
   const int64_t laid = book().total();
   if (laid > 0) TopBar->purse.begin();
-  if (round().m_bRecvDrawing) {  // it has overtaken the final bet: what was reported last stands
+  if (round().isDrawn()) {  // it has overtaken the final bet: what was reported last stands
     book().stake(book().reported());
     if (laid > 0 && book().total() == 0) ConfirmFailedCB();
     return betsClosed();

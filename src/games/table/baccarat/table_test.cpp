@@ -169,7 +169,7 @@ TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
 TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
   enter();
   put(0, "Small");
-  game().client->round.m_bRecvStopBet = true;
+  game().client->round.reach(betting::RoundData::Closed);
   d.run(1);
   const int sent = server.count("game<60");
   waitFor(d, GAME_STATE_PLAY);

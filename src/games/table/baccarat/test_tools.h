@@ -27,7 +27,7 @@ class Baccarat_CheatKey : public Component {
 };
 
 // Moves the parts of the table without a round.
-class Bac_TestBtn : public Baccarat_GlobalRes<betting::RoundPart> {
+class Bac_TestBtn : public Baccarat_GlobalRes<Baccarat_Part> {
  public:
   Ref<Baccarat_Main> main;
 
@@ -48,7 +48,7 @@ class Bac_TestBtn : public Baccarat_GlobalRes<betting::RoundPart> {
   void T12() { start(timed(baccarat::Model::Deal4)); }
   void T13() { start(timed(baccarat::Model::DealAll)); }
   void AddHis();
-  FIELDS_ON(Baccarat_GlobalRes<betting::RoundPart>, main)
+  FIELDS_ON(Baccarat_GlobalRes<Baccarat_Part>, main)
   METHODS(TestBtn, TestBtn_2, TestBtn_3, TestBtn_4, TestBtn_7, TestBtn_9, TestBtn_10, TestBtn_11, TestBtn_12,
           TestBtn_13, TestBtn_14, TestBtn_14_2, TestBtn_15, TestBtn_WaitNext, T12, T13, AddHis)
 

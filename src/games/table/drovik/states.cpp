@@ -50,11 +50,19 @@ void Drovik_StateWait::clear() {
 
 // --- betting
 
+void Drovik_StateBetting::onStart() {
+  take(m_seat);
+  m_seat.changed.add({this, [this] { GlobalResource->betBar->setStatus(m_seat.status()); }});
+  m_seat.stepped.add({this, &Drovik_StateBetting::onStepped});
+  m_seat.answered.add({this, &Drovik_StateBetting::onAnswer});
+  board->m_cbOnBtnPressed.add({this, [this](int area) { m_seat.lay(area, GlobalResource->betBar->BetUnit()); }});
+}
+
 Routine Drovik_StateBetting::run() {
   constexpr Color kBand{0.16f, 0.3f, 0.1f, 1};
   const Drovik_GlobalResource& hub = *GlobalResource;
   const int32_t full = hub.server->data.m_ThemeSetting.m_iBetTime, left = round().m_iBetTime / 1000;
-  beginBetting(float(full));
+  beginBetting(m_seat, float(full));
   hub.sounds->PlayBGM(false);
   hub.topBar->setOddsInfo(true);
   hub.topBar->OpenHistoryInfo();
@@ -64,28 +72,31 @@ Routine Drovik_StateBetting::run() {
   message->show(Strings::GetMsg(Strings::SYS_PLACE_YOUR_BETS), {}, kBand, 64, 1.5f);
   SndMgr->Play("_placeYourBet");
   clock->begin(left > 0 && left < full ? left : full, {this, &Drovik_StateBetting::onTimeOut});
-  openTable();
+  m_seat.open();
 
-  co_await waitFor([this] { return round().m_bRecvStopBet; });
+  co_await waitFor([this] { return round().isClosed(); });
   SndMgr->Play("_noMoreBet");
   message->show(Strings::GetMsg(Strings::SYS_NO_MORE_BET), {}, {0.6f, 0.08f, 0.04f, 1}, 64, 1);
   hub.confirmPoint->clear();
   hub.topBar->CloseHistoryInfoWithoutBtn();
-  _send_FINAL_BET_REQ();
-  co_await waitFor([this] { return round().m_bRecvDrawing; });
+  m_seat.close();
+  co_await waitFor([this] { return round().isDrawn(); });
   m_next = GAME_STATE_PLAY;
 }
 
 void Drovik_StateBetting::clear() {
-  BettingState::clear();
+  m_seat.rest();
+  clock->clear();
+  message->CloseMessage(true);
   GlobalResource->confirmPoint->clear();
   GlobalResource->topBar->setOddsInfo(false);
   GlobalResource->topBar->CloseHistoryInfoWithoutBtn();
   GlobalResource->betBar->BetLimitRoot->setActive(false);
 }
 
-void Drovik_StateBetting::stepped(Step) {
+void Drovik_StateBetting::onStepped(Seat::Step step) {
   const int64_t total = book().total();
+  if (step == Seat::Step::Confirm) return;
   GlobalResource->betBar->BetLimitRoot->setActive(total == 0);
   total > 0 && book().limits.isOverMinTotalBet(total) ? GlobalResource->confirmPoint->StartCD(2)
                                                       : GlobalResource->confirmPoint->clear();
@@ -93,20 +104,20 @@ void Drovik_StateBetting::stepped(Step) {
 
 void Drovik_StateBetting::onTimeOut() {
   GlobalResource->topBar->setOddsInfo(false);
-  _send_FINAL_BET_REQ();
+  m_seat.close();
 }
 
-void Drovik_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
+void Drovik_StateBetting::onAnswer(Seat::Answer answer) {
   betting::BetResultBanner& banner = *GlobalResource->betResult;
   GlobalResource->confirmPoint->clear();
   banner.close();
-  if (takeAnswer(bSucess)) banner.ShowBetResult(true);
-  if (bSucess) return;
-  if (bReBet && clock->isCDing() && !round().m_bRecvStopBet) {
+  if (answer == Seat::Answer::Taken) banner.ShowBetResult(true);
+  if (answer <= Seat::Answer::NoBet) return;
+  if (answer == Seat::Answer::MayBeSentAgain && clock->isCDing() && !round().isClosed()) {
     banner.ShowBetResult(false, 2);
-    return openTable();
+    return m_seat.open();
   }
-  if (m_iSendTotalBet != 0) banner.ShowBetResult(false);
+  if (m_seat.staked() > 0) banner.ShowBetResult(false);
   round().m_bFinalBetErr = true;
 }
 
@@ -123,7 +134,7 @@ Routine Drovik_StatePlay::run() {
   SndMgr->SetMusicVolume(0.5f);
   hub._diceController->MoveCameraIn();
   start(roll());
-  co_await waitFor([this] { return round().m_bRecvResulting; });
+  co_await waitFor([this] { return round().isPaid(); });
   hub._diceController->DiceShowEndAnimation(hub.server->data.drawing.m_iDice);
   m_next = GAME_STATE_SETTLE;
 }
@@ -142,7 +153,7 @@ Routine Drovik_StatePlay::roll() {
   GlobalResource->topBar->_setDiceResult(drawing.m_iDice);
   SndMgr->delaySetVolume(1, SndMgr->DEF_BGM_VOLUME);
   co_await seconds(table::PlayDiceResultSound(*SndMgr, drawing.m_iDice));
-  if (!round().m_bRecvResulting) join->Send_DrawingAck();
+  if (!round().isPaid()) join->Send_DrawingAck();
 }
 
 // --- the result

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "framework/game/round/betting_state.h"
+#include "framework/game/round/banners.h"
+#include "framework/game/round/bet_seat.h"
 #include "framework/game/round/result_state.h"
 #include "games/table/common/panels/win_display.h"
 #include "games/table/drovik/bet_panel.h"
@@ -48,24 +49,27 @@ class Drovik_StateWait : public betting::TableState {
 };
 
 // The bets go to the server once: when the player confirms them, or when the time is over.
-class Drovik_StateBetting : public betting::BettingState {
+class Drovik_StateBetting : public betting::TableState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<Drovik_CountDownHnd> clock;
+  Ref<betting::RoundMessage> message;
 
   Routine run() override;
   void clear() override;
   void onRecvBetUpdate() override { clock->updCDTime(round().m_iBetTime / 1000); }
-  void onRecvBetAck(bool bSucess, bool bReBet) override;
-  FIELDS_ON(BettingState, GlobalResource, clock)
+  FIELDS_ON(TableState, GlobalResource, clock, message)
 
  protected:
-  std::optional<int64_t> amountFor(int) override { return GlobalResource->betBar->BetUnit(); }
-  void setStatus(betting::BarStatus stu) override { GlobalResource->betBar->setStatus(stu); }
-  void stepped(Step) override;
+  void onStart() override;
 
  private:
+  using Seat = betting::BetSeat;
+  void onStepped(Seat::Step);
+  void onAnswer(Seat::Answer);
   void onTimeOut();
+
+  Seat m_seat{*this};
 };
 
 class Drovik_StatePlay : public betting::TableState {

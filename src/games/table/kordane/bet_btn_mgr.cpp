@@ -64,7 +64,7 @@ Tween Kordane_BetBtnMgr::tilt(float degrees, float secs) {
 
 void Kordane_BetBtnMgr::SetBetPanelUp() {
   if (m_PanelRoot->angles().x > kTiltedBack - 1) SndMgr->Play("_BetPanelUp");
-  tilt(0, 0.5f).onDone({this, [this] { setOpen(true); }});
+  tilt(0, 0.5f);
   tween::killOn(m_DarkWithoutUI);
   tween::fade(m_DarkWithoutUI, 1, 0.5f);
 }

@@ -21,7 +21,7 @@ class Kordane_BetBtnMgr : public betting::BetBoard {
   void ClearOtherPlayerCoin();
   void onSocial(bool isOn);
 
-  void SetBetPanelUp();  // the areas open when it is there
+  void SetBetPanelUp();
   void SetBetPanelDown(bool isIgnorePanel);
   void ShowResult();
   void moveChips(bool hasWon);

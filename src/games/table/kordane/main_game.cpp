@@ -26,6 +26,7 @@ Routine Kordane_MainGame::setUp() {
   const table::ThemeInfo& theme = server->data.m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
+  m_betBarMgr->worth = theme.m_iMoneyRatio;
   m_betBtnMgr->setUp(m_betBarMgr->kinds());
   m_txtMinMaxTotalBet->text = text::format(
       "{0} {1} {2} - {3}",

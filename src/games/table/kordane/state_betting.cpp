@@ -1,47 +1,67 @@
 #include "games/table/kordane/state_betting.h"
 
-#include "framework/game/core/ratio_ctrl.h"
-
 REGISTER_COMPONENT(Kordane_StateBetting)
+
+using betting::Refusal;
+
+void Kordane_StateBetting::onStart() {
+  take(m_seat);
+  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
+  m_seat.closed.add({this, [this] { SndMgr->Play("_noMoreBet"), message->ShowStopBetMessage(); }});
+  m_seat.answered.add({this, &Kordane_StateBetting::onAnswer});
+  autoRebet->take(m_seat, book());
+  board->m_cbOnBtnPressed.add({this, &Kordane_StateBetting::onPress});
+}
+
+void Kordane_StateBetting::setUp() {
+  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
+  clear();
+}
+
+// --- the phase
 
 Routine Kordane_StateBetting::run() {
   m_next = GAME_STATE_PLAY;
-  if (round().m_bRecvStopBet) {
+  if (round().isClosed()) {
     m_ModelCtrl->showCardsLeft();
     m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
     TimeOutChk->StartCD(0, 0, "BetState", 0);
   } else {
-    _init();
-    for (; !round().m_bRecvStopBet; co_await frame()) isClosing() ? _send_FINAL_BET_REQ() : reportIfDue();
-    _send_FINAL_BET_REQ();
+    begin();
+    const auto isClosing = [this] { return m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2; };
+    for (; !round().isClosed(); co_await frame()) isClosing() ? m_seat.close() : m_seat.reportIfDue();
+    m_seat.close();
     fadeMusicTo("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
   }
-  co_await waitFor([this] { return round().m_bRecvDrawing; });
+  co_await waitFor([this] { return round().isDrawn(); });
   co_await m_ModelCtrl->finished();
 }
 
-void Kordane_StateBetting::_init() {
-  beginBetting(float(round().m_iBettingTime) / 1000);
-  fadeMusicTo("BGM_BETTING", 3, 3);
-  m_betBarMgr->clear();
+void Kordane_StateBetting::begin() {
+  beginBetting(m_seat, float(round().m_iBettingTime) / 1000);
+  m_cdHnd->clear();
   betResult->closeFailure();
+  fadeMusicTo("BGM_BETTING", 3, 3);
   m_betBtnMgr->SetBetPanelUp();
-  start(BetBarBtnIn());
+  start(invite());
   start(Dealer());
 }
 
-// The countdown may not have run out yet; the squeeze needs it next.
-void Kordane_StateBetting::clear() {
-  if (m_cdHnd->isCDing()) m_betBtnMgr->SetBetPanelDown(false);
-  AutoBetting::clear();
-}
-
-void Kordane_StateBetting::barIsIn() {
-  const float scale = server->data.m_sbNextResetFlag == 1 ? 0 : 1;
-  setSaveBtns(true);
+Routine Kordane_StateBetting::invite() {
+  co_await seconds(0.5);
+  message->ShowBetMessage();
+  m_seat.open();
+  autoRebet->begin();
+  const float scale = server->data.m_sbNextResetFlag == 1 ? 0 : 1;  // a new shoe comes first
   m_cdHnd->object().setScale({scale, scale, 1});
+  m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] {
+    m_seat.close(), m_seat.rest();
+    m_betBtnMgr->SetBetPanelDown(false);
+  }});
+  co_await seconds(1.5);
+  if (!m_seat.isClosed()) message->CloseMessage(false);
 }
 
 Routine Kordane_StateBetting::Dealer() {
@@ -61,7 +81,7 @@ Routine Kordane_StateBetting::Dealer() {
     dealer.showCardsLeft();
   }
 
-  if (round().m_bRecvDrawing) co_return;
+  if (round().isDrawn()) co_return;
   const int32_t left = round().m_iBettingTime;
   dealer.SetModelAni(left < kTooShortToInvite ? Kordane_ModelCtrl::OnlyDeal : Kordane_ModelCtrl::DealAndPlaceYourBet);
   if (left <= kTimeToIdle) co_return;
@@ -79,28 +99,36 @@ Routine Kordane_StateBetting::Dealer() {
   idle(move + Random::global().range(1, 3));
 }
 
-// --- the player's steps
-
-std::optional<int64_t> Kordane_StateBetting::amountFor(int area) {
-  if (m_betBtnMgr->area(area).refusesPress()) return {};
-  return AutoBetting::amountFor(area);
-}
-
-int64_t Kordane_StateBetting::worthOf(int32_t level) const {
-  return pX_RatioCtrl::Instance().CreditToCent(float(level) / 100);
-}
-
-void Kordane_StateBetting::limited(int area, bool isMax) {
-  board->m_vecBetBtn[size_t(area)]->m_BetLimitHint->close();  // the words of the press before
-  AutoBetting::limited(area, isMax);
-}
-
-void Kordane_StateBetting::timeIsUp() {
-  setStatus(betting::BarStatus::SPIN);
-  m_betBtnMgr->SetBetPanelDown(false);
+// The countdown may not have run out yet; the squeeze needs it next.
+void Kordane_StateBetting::clear() {
+  if (m_cdHnd->isCDing()) m_betBtnMgr->SetBetPanelDown(false);
+  m_seat.rest();
+  m_cdHnd->clear();
+  message->CloseMessage(true);
+  autoRebet->CloseAutoBtn();
 }
 
 void Kordane_StateBetting::onRecvBetUpdate() {
   m_cdHnd->updCDTime(round().m_iBettingTime / 1000);
   m_betBtnMgr->showOthers();
+}
+
+// --- the bets
+
+void Kordane_StateBetting::onPress(int area) {
+  if (!m_seat.isOpen() || m_betBtnMgr->area(area).refusesPress()) return;
+  message->CloseMessage(true);
+  if (!m_betBarMgr->isCovered(money())) return void(m_seat.isRefused(Refusal::NotEnoughMoney));
+  const auto placed = m_seat.lay(area, m_betBarMgr->amountFor(book(), area, money()));
+  if (!placed.isCut && !placed.isRaised) return;
+  m_betBtnMgr->area(area).m_BetLimitHint->close();  // the words of the press before
+  board->showLimit(area, placed.isCut);
+}
+
+void Kordane_StateBetting::onAnswer(Seat::Answer answer) {
+  if (answer == Seat::Answer::NoBet) return;
+  const bool isTaken = answer == Seat::Answer::Taken;
+  if (isTaken || m_seat.staked() > 0) betResult->ShowBetResult(isTaken);
+  if (isTaken) return TopBar->SetInfoBtnDisable(true), infoPages->show(false);
+  m_betBtnMgr->SetBetPanelDown(false);
 }

@@ -11,16 +11,15 @@ Routine Kordane_StateWait::run() {
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   beginWaiting();
   waitLabel->startCD();
-  co_await waitFor(
-      [&now] { return now.m_bRecvBetting || now.m_bRecvStopBet || now.m_bRecvDrawing || now.m_bRecvResulting; });
+  co_await waitFor([&now] { return now.m_bRecvBetting || now.isClosed(); });
 
-  if (now.m_bRecvResulting && !now.m_bRecvDrawing) {  // who has come after the draw has no cards to look at
+  if (now.isPaid() && server->data.m_DrawingInfo.empty()) {  // who has come after the draw has no cards to look at
     TopBar->purse.end();
     join->Send_ResultAck();
     m_next = GAME_STATE_WAIT;
     co_return;
   }
-  m_next = now.m_bRecvResulting ? GAME_STATE_SETTLE : now.m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_BETTING;
+  m_next = now.isPaid() ? GAME_STATE_SETTLE : now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next != GAME_STATE_PLAY) co_return;
   fadeMusicTo("BGM_LISTEN", 1, 1);
   m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
@@ -57,7 +56,7 @@ Routine Kordane_StatePlay::run() {
   co_await m_ModelCtrl->finished();
   join->Send_DrawingAck();
   autoRebet->offerAgain(book(), money());
-  co_await waitFor([this] { return round().m_bRecvResulting; });
+  co_await waitFor([this] { return round().isPaid(); });
 }
 
 Routine Kordane_StatePlay::squeeze() {

@@ -10,11 +10,12 @@
 // Until a round can be joined, or watched from where it is.
 class Kordane_StateWait : public betting::TableState {
  public:
+  Ref<Kordane_Join> server;
   Ref<betting::WaitLabel> waitLabel;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;
 
   Routine run() override;
-  FIELDS_ON(TableState, waitLabel, m_ModelCtrl)
+  FIELDS_ON(TableState, server, waitLabel, m_ModelCtrl)
 };
 
 // The drawing: the squeeze where the table has one, the opening of both cards, and the wait for the settlement.

@@ -131,6 +131,32 @@ TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
   EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().server->data.m_vecHistory.size()));
 }
 
+TEST_F(KordaneTable, ARoundThatClosesBeforeItHasBegunIsShownOnce) {
+  enter();
+  for (const char* command : {"game>10", "game>20", "game>30", "game>40", "game>50"})
+    server.fault(command, "drop", "", -1);
+  betting::RoundLink& join = *game().join;
+  const auto receive = [&](GameLink::Command command) {
+    command.ResetContentPosition();
+    join.link->receive(command);
+  };
+  join.dgRoundLost();
+  waitFor(GAME_STATE_WAIT);
+  const uint32_t round = join.round.m_uiRoundNo + 1;
+  receive(commandOf(table::GAME_BETTING, Kordane_GameBetting{.m_uiRoundNo = round, .m_iBettingTime = 20000}));
+  receive(commandOf(table::GAME_STOP_BETTING, round));
+  d.run(1);
+  const table::DrawingInfo card{.m_vecCardType = {1}, .m_vecCardNum = {5}};
+  receive(
+      commandOf(table::GAME_DRAWING,
+                Kordane_GameDrawing{.m_uiRoundNo = round, .m_vecResult = {1, 0, 0, 0}, .m_DrawingInfo = {card, card}}));
+  waitFor(GAME_STATE_PLAY);
+  receive(commandOf(table::GAME_RESULTING, round, 0, std::vector<int32_t>(4)));
+  waitFor(GAME_STATE_SETTLE);
+  d.run(10);
+  EXPECT_EQ(join.m_iStu, GAME_STATE_SETTLE) << "it was shown once more";
+}
+
 TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
   enter();
   EXPECT_EQ(server.count("http<" + kDealers + "kordane_*"), 2);

@@ -2,30 +2,84 @@
 
 REGISTER_COMPONENT(Pellarine_StateBetting)
 
-Routine Pellarine_StateBetting::run() {
-  beginBetting(float(round().m_iBettingTime) / 1000);
-  fadeMusicTo(round().m_uiRoundNo % 2 ? "BGM_BETTING_2" : "BGM_BETTING_1", 3, 3);
-  setSaveBtns(true);
-  m_betBarMgr->clear();
-  betResult->closeFailure();
-  board->setOpen(true);
-  m_ModelCtrl->ClearTable();
-  start(BetBarBtnIn());
+using betting::Refusal;
 
-  for (; !round().m_bRecvStopBet; co_await frame()) {
-    if (isClosing()) _send_FINAL_BET_REQ();
-    if (m_cdHnd->isCDing() && !m_bConfirm) reportIfDue();
-  }
-  _send_FINAL_BET_REQ();
-  m_cdHnd->stopCD();
-  message->CloseMessage(false);
-  co_await waitFor([this] { return server->data.m_bRecvChooseDice || round().m_bRecvDrawing; });
-  m_next = round().m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_DICE_CHOOSE;
+void Pellarine_StateBetting::onStart() {
+  take(m_seat);
+  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
+  m_seat.closed.add({this, [this] { SndMgr->Play("_noMoreBet"), message->ShowStopBetMessage(); }});
+  m_seat.answered.add({this, &Pellarine_StateBetting::onAnswer});
+  autoRebet->take(m_seat, book());
+  board->m_cbOnBtnPressed.add({this, &Pellarine_StateBetting::onPress});
 }
 
-void Pellarine_StateBetting::limited(int area, bool isMax) {
+void Pellarine_StateBetting::setUp() {
+  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
+  clear();
+}
+
+// --- the phase
+
+Routine Pellarine_StateBetting::run() {
+  begin();
+  start(invite());
+  for (; !round().isClosed(); co_await frame()) {
+    if (m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2) m_seat.close();
+    if (m_cdHnd->isCDing() && !m_seat.isClosed()) m_seat.reportIfDue();
+  }
+  m_seat.close();
+  m_cdHnd->stopCD();
+  message->CloseMessage(false);
+  co_await waitFor([this] { return server->data.m_bRecvChooseDice || round().isDrawn(); });
+  m_next = round().isDrawn() ? GAME_STATE_PLAY : GAME_STATE_DICE_CHOOSE;
+}
+
+void Pellarine_StateBetting::begin() {
+  beginBetting(m_seat, float(round().m_iBettingTime) / 1000);
+  m_cdHnd->clear();
+  betResult->closeFailure();
+  fadeMusicTo(round().m_uiRoundNo % 2 ? "BGM_BETTING_2" : "BGM_BETTING_1", 3, 3);
+  m_ModelCtrl->ClearTable();
+  m_seat.open();
+  m_betBarMgr->clear();  // it comes later
+}
+
+Routine Pellarine_StateBetting::invite() {
+  co_await seconds(0.5);
+  message->ShowBetMessage();
+  m_betBarMgr->setStatus(m_seat.status());
+  autoRebet->begin();
+  m_cdHnd->m_blSound = true;
+  m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { m_seat.close(), board->closeLimitHints(); }});
+  co_await seconds(1.5);
+  if (!m_seat.isClosed()) message->CloseMessage(false);
+}
+
+void Pellarine_StateBetting::clear() {
+  m_seat.rest();
+  m_cdHnd->clear();
+  message->CloseMessage(true);
+  autoRebet->CloseAutoBtn();
+}
+
+// --- the bets
+
+void Pellarine_StateBetting::onPress(int area) {
+  if (!m_seat.isOpen()) return;
+  message->CloseMessage(true);
+  if (!m_betBarMgr->isCovered(money())) return void(m_seat.isRefused(Refusal::NotEnoughMoney));
+  const auto placed = m_seat.lay(area, m_betBarMgr->amountFor(book(), area, money()));
+  if (!placed.isCut && !placed.isRaised) return;
   SndMgr->Play("_minBet");
-  AutoBetting::limited(area, isMax);
+  board->showLimit(area, placed.isCut);
+}
+
+void Pellarine_StateBetting::onAnswer(Seat::Answer answer) {
+  if (answer == Seat::Answer::NoBet) return;
+  const bool isTaken = answer == Seat::Answer::Taken;
+  if (isTaken || m_seat.staked() > 0) betResult->ShowBetResult(isTaken);
+  if (isTaken) return TopBar->SetInfoBtnDisable(true), infoPages->close();
+  board->closeLimitHints();
 }
 
 // --- the other seats

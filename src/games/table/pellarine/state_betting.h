@@ -1,29 +1,45 @@
 #pragma once
 
-#include "games/table/common/panels/auto_betting.h"
+#include "framework/game/round/banners.h"
+#include "framework/game/round/bet_seat.h"
+#include "framework/game/round/count_down.h"
+#include "framework/game/round/round_game.h"
+#include "framework/game/round/saved_bets.h"
+#include "games/table/common/panels/auto_rebet.h"
 #include "games/table/pellarine/model_ctrl.h"
 
 // One betting phase: the bar comes in, the other seats' bets fly in, and two seconds before the end the table closes.
-class Pellarine_StateBetting : public table::AutoBetting {
+class Pellarine_StateBetting : public betting::TableState {
  public:
   Ref<Pellarine_Join> server;
   Ref<Pellarine_BetBtnMgr> m_betBtnMgr;
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<Pellarine_AvatarControl> m_Avatar;
   Ref<Pellarine_InfoPageCtrl> infoPages;
-  Ref<betting::RingCountDown> ring;
+  Ref<table::AutoRebet> autoRebet;
+  Ref<betting::BetBar> m_betBarMgr;
+  Ref<betting::RingCountDown> m_cdHnd;
+  Ref<betting::RoundMessage> message;
+  Ref<betting::BetResultBanner> betResult;
+  std::vector<Ref<betting::SaveBetBtn>> m_SaveBtn;
 
+  void setUp();
   Routine run() override;
+  void clear() override;
   void onRecvBetUpdate() override;
-  FIELDS_ON(AutoBetting, server, m_betBtnMgr, m_ModelCtrl, m_Avatar, infoPages, ring)
+  FIELDS_ON(TableState, server, m_betBtnMgr, m_ModelCtrl, m_Avatar, infoPages, autoRebet, m_betBarMgr, m_cdHnd, message,
+            betResult, m_SaveBtn)
 
  protected:
-  void limited(int area, bool isMax) override;
-  void barIsIn() override { ring->m_blSound = true; }
-  void timeIsUp() override { board->closeLimitHints(); }
-  void accepted() override { infoPages->close(); }
-  void refused() override { board->closeLimitHints(); }
+  void onStart() override;
 
  private:
+  using Seat = betting::BetSeat;
+  void begin();
+  Routine invite();
+  void onPress(int area);
+  void onAnswer(Seat::Answer);
   Routine FlyCoin();
+
+  Seat m_seat{*this};
 };

@@ -38,7 +38,7 @@ Routine Pellarine_StateChooseDice::run() {
   m_cdHnd->stopCD();
   m_DiceMessage->CloseMessage(!isChooser());
   m_Avatar->ClosePlayerRoll();
-  co_await waitFor([this] { return round().m_bRecvDrawing; });
+  co_await waitFor([this] { return round().isDrawn(); });
   m_next = GAME_STATE_PLAY;
 }
 
@@ -97,7 +97,7 @@ Routine Pellarine_StatePlay::run() {
   co_await frame();
   join->Send_DrawingAck();
   autoRebet->offerAgain(book(), money());
-  co_await waitFor([this] { return round().m_bRecvResulting; });
+  co_await waitFor([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

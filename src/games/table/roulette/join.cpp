@@ -73,7 +73,7 @@ void pX07_Join::Recv_GameDrawing(const pX07_RecvDrawing& drawing) {
   ballDrawn(drawing.m_iBallNum);
   if (!_chkRoundNo(drawing.m_uiRoundNo) || !showsRound()) return;
   m_Draw = drawing;
-  round.m_bRecvDrawing = true;
+  round.reach(betting::RoundData::Drawn);
   if (!awaitsDrawing) report("bet state - onRecv_GAME_DRAWING(), stu = WAIT befStu = RECV_STOP_BETTING");
 }
 

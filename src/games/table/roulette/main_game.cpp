@@ -8,10 +8,11 @@ using plexaslib::CommonStringTable;
 
 void RL_MainGame::onStart() {
   bets->book().rules.ignoresPressAtMax = true;
+  bets->seat.take(*join, *TopBar, bets->book());
+  bets->seat.answered.add({this, &RL_MainGame::onAnswer});
   bets->confirmed.add({this, &RL_MainGame::_send_BET_REQ});
   server->ballDrawn.add({UIMgr->HistoryMgr.get(), &RL_HistoryMgr::addNewBall});
   server->dgBetUpdate.add({this, [this] { m_cdHnd->updCDTime(round().m_iBetTime / 1000); }});
-  server->dgBetAck.add({this, [this](bool isTaken, bool) { onRecvBetAck(isTaken); }});
   RoundGame::onStart();
 }
 
@@ -25,7 +26,7 @@ Routine RL_MainGame::setUp() {
 void RL_MainGame::clear() {
   cancelInvokes();
   m_cdHnd->clear();
-  bets->close();
+  bets->seat.rest();
   UIMgr->clear();
 }
 
@@ -55,22 +56,21 @@ Routine RL_MainGame::stateBetting() {
   const int32_t betTime = server->m_ThemeSetting.m_iBetTime;
   enter(GAME_STATE_BETTING);
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
-  round().m_bRecvBetting = server->awaitsDrawing = false;
-  m_iSendTotalBet = 0;
+  server->awaitsDrawing = false;
   UIMgr->beginRound(server->m_RecvBetting.m_vecHotBall, server->m_RecvBetting.m_vecColdBall);
   UIMgr->HistoryMgr->setRouenNum(round().m_uiRoundNo);
   m_goNumOfPlayerRoot->setActive(true);
   m_uilNumOfPlayer->text = text::number(server->m_RecvBetting.m_iNumOfPlayer);
   UIMgr->showPrompt(CommonStringTable::SYS_PLACE_YOUR_BETS);
   invoke({UIMgr.get(), &RL_UIMgr::hidePrompt}, kPromptTime);
-  bets->open();
+  bets->seat.open();
 
   m_cdHnd->startCD(betTime);
   co_await until([this] { return !m_cdHnd->isCDing(); });
   cancelInvokes();
   _send_BET_REQ();
   co_await noMoreBets();
-  co_await until([this] { return round().m_bRecvDrawing; });
+  co_await until([this] { return round().isDrawn(); });
 }
 
 Routine RL_MainGame::noMoreBets() {
@@ -78,7 +78,7 @@ Routine RL_MainGame::noMoreBets() {
   RL_SoundMgr& sounds = *UIMgr->SndMgr;
   const float voiceLeft = sounds.sound("VOICE_BET_END")->length - kPromptTime;
   TopBar->SetAllBtnsDisable(true);
-  TopBar->SetHomeBtnDisable(m_iSendTotalBet > 0);
+  TopBar->SetHomeBtnDisable(bets->seat.staked() > 0);
   UIMgr->hidePanels();
   UIMgr->InfoHnd->clear();
   UIMgr->showPrompt(CommonStringTable::SYS_NO_MORE_BET);
@@ -104,7 +104,7 @@ Routine RL_MainGame::statePlay() {
   }
   co_await UIMgr->RouletteCtrl->Stop(server->m_Draw);
   co_await UIMgr->markResult(server->m_Draw.m_iBallNum, bets->book().total() > 0);
-  co_await until([this] { return round().m_bRecvResulting; });
+  co_await until([this] { return round().isPaid(); });
 }
 
 Routine RL_MainGame::stateResult() {
@@ -126,36 +126,25 @@ Routine RL_MainGame::stateResult() {
 
 // --- the bet
 
+// When the player confirms, and when the time is over. Too little goes back, and so does all that the draw overtakes.
 void RL_MainGame::_send_BET_REQ() {
-  if (!bets->isOpen()) return;
+  if (bets->seat.isClosed()) return;
   const bool hasTime = m_cdHnd->isCDing();
-  if (!bets->_isOverMinTotalBet() || round().m_bRecvDrawing) {
+  if (!bets->_isOverMinTotalBet() || round().isDrawn()) {
     if (bets->book().total() > 0 && !hasTime) round().m_bFinalBetErr = true;
     bets->_clearBet();
   }
-  m_iSendTotalBet = bets->book().total();
-  if (m_iSendTotalBet == 0 && hasTime && !round().m_bRecvDrawing) return;
-  bets->close();
-  if (m_iSendTotalBet == 0) return;
-  TopBar->purse.begin();
-  join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, bets->book());
-  UIMgr->SndMgr->Play("SE_CONFIRM");
+  if (bets->book().total() > 0) {
+    bets->seat.close();
+    UIMgr->SndMgr->Play("SE_CONFIRM");
+  } else if (!hasTime || round().isDrawn()) {
+    bets->seat.rest();
+  }
 }
 
-void RL_MainGame::onRecvBetAck(bool bSucess) {
-  const std::vector<int32_t>& held = round().m_vecBetAmount;
-  const bool hasBet = bSucess && round().m_iTotalBet > 0;
-  bets->close();
-  if (hasBet) {
-    bets->book().stake({held.begin(), held.end()});
-    bets->book().remember();
-  }
-  if (!bSucess) bets->_clearBet();
-  if ((hasBet && join->m_iStu == GAME_STATE_BETTING) || (!bSucess && m_iSendTotalBet > 0)) {
-    UIMgr->betResult->ShowBetResult(bSucess);
-    round().m_bFinalBetErr |= !bSucess;
-  }
-  UIMgr->BetBarBtnMgr->setTotalBet(bSucess ? round().m_iTotalBet : 0);
-  TopBar->SetHomeBtnDisable(hasBet);
-  if (!hasBet) TopBar->purse.end();
+void RL_MainGame::onAnswer(betting::BetSeat::Answer answer) {
+  using enum betting::BetSeat::Answer;
+  if (answer == NoBet || (answer == Taken ? join->m_iStu != GAME_STATE_BETTING : bets->seat.staked() == 0)) return;
+  UIMgr->betResult->ShowBetResult(answer == Taken);
+  round().m_bFinalBetErr |= answer != Taken;
 }

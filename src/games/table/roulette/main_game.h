@@ -32,7 +32,5 @@ class RL_MainGame : public betting::RoundGame {
   Routine stateResult();
 
   void _send_BET_REQ();
-  void onRecvBetAck(bool bSucess);
-
-  int64_t m_iSendTotalBet = 0;
+  void onAnswer(betting::BetSeat::Answer);
 };

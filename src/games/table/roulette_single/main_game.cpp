@@ -14,6 +14,7 @@ void RLSP_MainGame::onStart() {
   TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({UIMgr.get(), &RL_UIMgr::onInfoClick});
   m_txtWomanPlaceBets->text = CommonStringTable::GetMsg(CommonStringTable::SYS_PLACE_YOUR_BETS);
+  bets->seat.take(*link, *TopBar, bets->book());
   bets->confirmed.add({this, &RLSP_MainGame::_send_BET_REQ});
   pX_TableGameBar::Instance().TakeEvent.set({this, [this] { m_isTaken |= !UIMgr->showsInfo(); }});
   link->left.add({this, &RLSP_MainGame::stop});
@@ -34,7 +35,7 @@ void RLSP_MainGame::onStart() {
 void RLSP_MainGame::stop() {
   stopAll();
   cancelInvokes();
-  bets->close();
+  bets->seat.rest();
   UIMgr->clear();
   TopBar->purse.end();
 }
@@ -56,7 +57,7 @@ void RLSP_MainGame::_send_BET_REQ() {
   if (!bets->_isOverMinTotalBet()) return bets->_clearBet();
   UIMgr->hidePrompt();
   showTitle(false);
-  bets->close();
+  bets->seat.rest();
   bets->book().remember();
   m_iTotalBet = int32_t(bets->book().total());
   TopBar->purse.begin();
@@ -78,7 +79,7 @@ void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   m_iTotalBet = 0;
   bets->_clearBet();
   TopBar->purse.end();
-  bets->open();
+  bets->seat.open();
   TopViewModel::Tell(
       text::format("{0}\n({1})", {CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE), reason}));
 }
@@ -117,7 +118,7 @@ Routine RLSP_MainGame::stateBetting() {
   showTitle(hasTitle);
   if (!hasTitle) UIMgr->showPrompt(CommonStringTable::SYS_PLACE_YOUR_BETS);
   UIMgr->beginRound(m_RecordInfo.m_vecHotBall, m_RecordInfo.m_vecColdBall);
-  bets->open();
+  bets->seat.open();
 
   co_await until([this] { return m_Draw.has_value(); });
   UIMgr->betResult->ShowBetResult(true);

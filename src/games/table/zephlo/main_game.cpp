@@ -73,6 +73,7 @@ void Zephlo_MainGame::setUpTable() {
   const Zephlo_GameData& data = hub.server->data;
   std::vector<int32_t> levels = data.m_ThemeSetting.m_vec_iBetLevel;
   if (!levels.empty()) levels.pop_back();  // the last one has no chip
+  m_betBarMgr->worth = data.m_ThemeSetting.m_iMoneyRatio;
   pX_RatioCtrl::Instance().Ratio(data.m_ThemeSetting.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(levels);
   board->setUp(betting::limitsOf(data.m_ThemeSetting, int(hub.areas()), &P::limitClassOf), m_betBarMgr->kinds());

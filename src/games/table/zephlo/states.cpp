@@ -16,12 +16,9 @@ Routine Zephlo_StateWait::run() {
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   hub.topBar->setOddsInfo(true);
   waiting->startCD();
-  co_await waitFor([&] {
-    return now.m_bRecvBetting || now.m_iBetTime >= kLeastToJoin || now.m_bRecvStopBet || now.m_bRecvDrawing ||
-           now.m_bRecvResulting;
-  });
+  co_await waitFor([&] { return now.m_bRecvBetting || now.m_iBetTime >= kLeastToJoin || now.isClosed(); });
 
-  m_next = now.m_bRecvResulting ? GAME_STATE_SETTLE : now.m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_BETTING;
+  m_next = now.isPaid() ? GAME_STATE_SETTLE : now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next == GAME_STATE_SETTLE) {
     hub.topBar->_setDiceResult(hub.server->data.m_DrawingInfo.m_iDice, true);
     hub._diceController->rest(hub.server->data.m_DrawingInfo.m_iDice);
@@ -29,7 +26,7 @@ Routine Zephlo_StateWait::run() {
   } else if (m_next == GAME_STATE_PLAY) {
     hub.PreLight();
     fadeMusicTo("BGM_LISTEN", 1, 1);
-  } else if (!now.m_bRecvStopBet) {
+  } else if (!now.isClosed()) {
     if (!now.m_bRecvBetting) join->NewRound();
     hub.topBar->_setDiceResult(table::entryOf(hub.server->data.m_vecDiceHistory, 0), false);
   }
@@ -37,43 +34,58 @@ Routine Zephlo_StateWait::run() {
 
 // --- betting
 
+void Zephlo_StateBetting::onStart() {
+  take(m_seat);
+  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
+  m_seat.stepped.add({this, &Zephlo_StateBetting::onStepped});
+  m_seat.closed.add({this, &Zephlo_StateBetting::onClosed});
+  m_seat.answered.add({this, &Zephlo_StateBetting::onAnswer});
+  board->m_cbOnBtnPressed.add({this, &Zephlo_StateBetting::onPress});
+}
+
+void Zephlo_StateBetting::setUp() {
+  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
+  clear();
+}
+
 Routine Zephlo_StateBetting::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   m_next = GAME_STATE_PLAY;
-  if (round().m_bRecvStopBet) {
+  if (round().isClosed()) {
     TimeOutChk->StartCD(0, -1, "BetState", 0);
     hub.PreLight();
     fadeMusicTo("BGM_LISTEN", 1, 1);
   } else {
-    beginBetting(float(hub.server->data.m_ThemeSetting.m_iBetTime) / 1000);
-    onBetPanelIn();
+    begin();
   }
-  for (; !round().m_bRecvStopBet; co_await frame()) {
-    if (isClosing()) hub.PreLight();
-    isClosing() ? _send_FINAL_BET_REQ() : reportIfDue();
+  for (; !round().isClosed(); co_await frame()) {
+    const bool isClosing = m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2;
+    if (isClosing) hub.PreLight();
+    isClosing ? m_seat.close() : m_seat.reportIfDue();
   }
-  _send_FINAL_BET_REQ();
+  m_seat.close();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
-  co_await waitFor([this] { return round().m_bRecvDrawing; });
+  co_await waitFor([this] { return round().isDrawn(); });
 }
 
-void Zephlo_StateBetting::onBetPanelIn() {
+void Zephlo_StateBetting::begin() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
+  beginBetting(m_seat, float(hub.server->data.m_ThemeSetting.m_iBetTime) / 1000);
+  m_cdHnd->clear();
   fadeMusicTo("BGM_BETTING", 3, 3);
   waiting->stopCD();
   hub.topBar->setOddsInfo(true);
   hub.topBar->_closePlayInfo();
   hub.lucky->clear();
-  setSaveBtns(true);
   betResult->closeFailure();
   message->ShowBetMessage();
-  invoke({this, [this] { isOpen() ? message->CloseMessage(false) : void(); }}, 2);
-  openTable();
+  invoke({this, [this] { m_seat.isOpen() ? message->CloseMessage(false) : void(); }}, 2);
+  m_seat.open();
 
   m_btnAuto->interactable = book().canRebet(money());
   m_btnAuto->on &= m_btnAuto->interactable;
-  if (m_btnAuto->on) onRebet();
+  if (m_btnAuto->on) m_seat.act(Seat::Step::Rebet);
   if (const auto dealer = hub.ThemeCtrl->dealer()) return dealer->DealerShake();
   start(ShakeAndPlaceYourBetsVoice());
 }
@@ -91,40 +103,13 @@ Routine Zephlo_StateBetting::ShakeAndPlaceYourBetsVoice() {
 }
 
 void Zephlo_StateBetting::StartCount() {
-  m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { _send_FINAL_BET_REQ(); }});
+  m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { m_seat.close(); }});
 }
 
-std::optional<int64_t> Zephlo_StateBetting::amountFor(int area) {
-  const betting::BetLimits& limits = book().limits;
-  const int32_t unit = m_betBarMgr->chosenLevel();
+void Zephlo_StateBetting::clear() {
+  m_seat.rest();
+  m_cdHnd->clear();
   message->CloseMessage(true);
-  if (isRefused(limits.gate(money()))) return {};
-  if (unit == betting::BetBar::kRemove) return book().bet(area) > 0 ? std::optional(-book().bet(area)) : std::nullopt;
-  if (unit != betting::BetBar::kMax)
-    return int64_t(unit) * GlobalResource->server->data.m_ThemeSetting.m_iMoneyRatio / 100;
-  const int64_t room = limits.maxOf(area) - book().bet(area);
-  return limits.m_iMaxTotalBet > book().total() ? std::min(room, limits.m_iMaxTotalBet - book().total()) : room;
-}
-
-// A table that was cleared ends the automatic rebet.
-void Zephlo_StateBetting::stepped(Step step) {
-  if (book().total() == 0 && step != Step::Press) m_btnAuto->on = false;
-  m_btnAuto->interactable = book().total() > 0 || book().canRebet(money());
-}
-
-void Zephlo_StateBetting::onAutoRebet() {
-  SndMgr->Play("_undo");
-  if (m_btnAuto->on && isOpen() && book().total() == 0 && book().canRebet(money())) onRebet();
-}
-
-void Zephlo_StateBetting::closed() {
-  message->ShowStopBetMessage();
-  if (const auto dealer = GlobalResource->ThemeCtrl->dealer()) {
-    StartCount();  // a shake that is cut short would not
-    return dealer->DealerStopBet();
-  }
-  SndMgr->Play("_noMoreBet");
-  fadeMusicTo("BGM_LISTEN", 3, 1);
 }
 
 void Zephlo_StateBetting::onRecvBetUpdate() {
@@ -134,22 +119,54 @@ void Zephlo_StateBetting::onRecvBetUpdate() {
         table::entryOf(GlobalResource->server->data.m_vecPlayerBetAmount, int(id)));
 }
 
-void Zephlo_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
-  if (m_bRecvBetAck) return;
-  if (takeAnswer(bSucess)) {
+int64_t Zephlo_StateBetting::amountFor(int area) const {
+  const betting::BetLimits& limits = book().limits;
+  if (m_betBarMgr->chosenLevel() != betting::BetBar::kMax) return m_betBarMgr->amountFor(book(), area, money());
+  const int64_t room = limits.maxOf(area) - book().bet(area);
+  return limits.m_iMaxTotalBet > book().total() ? std::min(room, limits.m_iMaxTotalBet - book().total()) : room;
+}
+
+void Zephlo_StateBetting::onPress(int area) {
+  if (!m_seat.isOpen()) return;
+  message->CloseMessage(true);
+  const auto placed = m_seat.lay(area, amountFor(area));
+  if (placed.isCut || placed.isRaised) board->showLimit(area, placed.isCut);
+}
+
+// A table that was cleared ends the automatic rebet.
+void Zephlo_StateBetting::onStepped(Seat::Step step) {
+  if (book().total() == 0 && step > Seat::Step::ChipsBack) m_btnAuto->on = false;
+  m_btnAuto->interactable = book().total() > 0 || book().canRebet(money());
+}
+
+void Zephlo_StateBetting::onAutoRebet() {
+  SndMgr->Play("_undo");
+  if (m_btnAuto->on && book().total() == 0 && book().canRebet(money())) m_seat.act(Seat::Step::Rebet);
+}
+
+void Zephlo_StateBetting::onClosed() {
+  message->ShowStopBetMessage();
+  if (const auto dealer = GlobalResource->ThemeCtrl->dealer()) {
+    StartCount();  // a shake that is cut short would not
+    return dealer->DealerStopBet();
+  }
+  SndMgr->Play("_noMoreBet");
+  fadeMusicTo("BGM_LISTEN", 3, 1);
+}
+
+void Zephlo_StateBetting::onAnswer(Seat::Answer answer) {
+  if (answer == Seat::Answer::Taken) {
     betResult->ShowBetResult(true);
     TopBar->SetInfoBtnDisable(true);
     GlobalResource->topBar->infoPages->show(false);
     GlobalResource->topBar->setOddsInfo(false);
-  }
-  if (!bSucess && bReBet && m_cdHnd->isCDing()) {
+  } else if (answer == Seat::Answer::MayBeSentAgain && m_cdHnd->isCDing()) {
     betResult->ShowBetResult(false, 2);
     message->CloseMessage(true);
-    return openTable();
+    m_seat.open();
+  } else if (m_seat.staked() > 0) {
+    betResult->ShowBetResult(false);
   }
-  m_bRecvBetAck = true;
-  setSaveBtns(false);
-  if (!bSucess && m_iSendTotalBet != 0) betResult->ShowBetResult(false);
 }
 
 // --- the throw
@@ -163,7 +180,7 @@ Routine Zephlo_StatePlay::run() {
   if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.server->data.m_DrawingInfo.luckyAreas());
   SndMgr->SetMusicVolume(0.5f);
   start(roll());
-  co_await waitFor([this] { return round().m_bRecvResulting; });
+  co_await waitFor([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

@@ -1,6 +1,9 @@
 #pragma once
 
-#include "framework/game/round/betting_state.h"
+#include "framework/game/round/bet_bar.h"
+#include "framework/game/round/bet_seat.h"
+#include "framework/game/round/count_down.h"
+#include "framework/game/round/saved_bets.h"
 #include "games/table/common/panels/tiered_result.h"
 #include "games/table/zephlo/themes.h"
 
@@ -30,28 +33,40 @@ class Zephlo_StateWait : public betting::TableState {
   FIELDS_ON(TableState, GlobalResource, waiting)
 };
 
-class Zephlo_StateBetting : public betting::ReportedBetting {
+class Zephlo_StateBetting : public betting::TableState {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
   Ref<betting::WaitLabel> waiting;
   Ref<Toggle> m_btnAuto;
+  Ref<betting::BetBar> m_betBarMgr;
+  Ref<betting::CountDown> m_cdHnd;
+  Ref<betting::RoundMessage> message;
+  Ref<betting::BetResultBanner> betResult;
+  std::vector<Ref<betting::SaveBetBtn>> m_SaveBtn;
 
+  void setUp();
   Routine run() override;
+  void clear() override;
   void onRecvBetUpdate() override;
-  void onRecvBetAck(bool bSucess, bool bReBet) override;
   void StartCount();
   void onAutoRebet();
-  FIELDS_ON(ReportedBetting, GlobalResource, waiting, m_btnAuto)
+  FIELDS_ON(TableState, GlobalResource, waiting, m_btnAuto, m_betBarMgr, m_cdHnd, message, betResult, m_SaveBtn)
   METHODS(onAutoRebet)
 
  protected:
-  std::optional<int64_t> amountFor(int area) override;
-  void stepped(Step) override;
-  void closed() override;
+  void onStart() override;
 
  private:
-  void onBetPanelIn();
+  using Seat = betting::BetSeat;
+  void begin();
   Routine ShakeAndPlaceYourBetsVoice();
+  int64_t amountFor(int area) const;
+  void onPress(int area);
+  void onStepped(Seat::Step);
+  void onClosed();
+  void onAnswer(Seat::Answer);
+
+  Seat m_seat{*this};
 };
 
 class Zephlo_StatePlay : public betting::TableState {

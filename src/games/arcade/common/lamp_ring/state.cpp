@@ -43,7 +43,7 @@ Routine StatePlay::run() {
   co_await show();
   log::write(log::Debug, text::format("◈◇ 開獎時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
   join->Send_DrawingAck();
-  co_await waitFor([this] { return round().m_bRecvResulting; });
+  co_await waitFor([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "framework/game/info/info_pages.h"
+#include "framework/game/round/bet_seat.h"
 #include "games/arcade/common/lamp_ring/state.h"
 
 namespace lamp_ring {
 
-// Opens the round and the panel, and turns the player's presses into bets that show at once. They go out once, as the
-// final bet, when the player confirms or the countdown ends. It lasts until the draw has come.
+// Opens the round and the panel, and shows what lies on the player's seat. The bets go out once, when he confirms or
+// the countdown ends. It lasts until the draw has come.
 class StateBetting : public State {
  public:
   Ref<InfoPages> InfoHnd;
@@ -15,7 +16,6 @@ class StateBetting : public State {
   Routine run() override;
   void clear() override;
   void onRecvBetUpdate() override { BetPanel->m_cdHnd->takeServerTime(round().m_iBetTime / 1000); }
-  void onRecvBetAck(bool isTaken, bool mayBeRepeated) override;
   FIELDS_ON(State, InfoHnd)
 
  protected:
@@ -31,29 +31,21 @@ class StateBetting : public State {
 
   void startCountDown();
   void closeAfterVoice();  // sends the bet; the draw waits as long as "no more bets" takes
-  void reopen();
-  bool takesInput() const;
   betting::BetBook& book() const { return betButtons().book; }
 
   static constexpr float kBriefly = 0.2f;  // the seconds for which a refusal stays after which one may bet again
   bool m_bStopBetVoiceOK = false;
+  betting::BetSeat m_seat{*this};
 
  private:
+  using Seat = betting::BetSeat;
   void _init();
-  int64_t credit() const;
-  void onBetBtnPressed(int field);
-  void onRebet();
-  void onDouble();
-  void onClear();
-  void onUndo();
-  void onConfirm();
-  bool placed(betting::Refusal);
-  void showTable();
+  void show();
+  void onStepped(Seat::Step);
+  void onAnswer(Seat::Answer);
   void _send_BET_REQ();
 
-  bool m_isOpen = false;   // the server has not closed the bets
-  bool m_bConfirm = true;  // the bets are out of the player's hands
-  int64_t m_iSendTotalBet = 0;
+  bool m_isOpen = false;  // the server has not closed the bets
 };
 
 }  // namespace lamp_ring

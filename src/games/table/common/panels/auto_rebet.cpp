@@ -6,6 +6,42 @@ REGISTER_COMPONENT(table::AutoRebet)
 
 namespace table {
 
+using betting::BetSeat;
+
+void AutoRebet::take(BetSeat& seat, const betting::BetBook& book) {
+  m_seat = &seat, m_book = &book;
+  seat.stepped.add({this, [this](BetSeat::Step step) {
+    const bool hasBets = m_book->total() > 0;
+    show(m_btnAutoValue && hasBets && step > BetSeat::Step::ChipsBack, hasBets || m_book->canRebet(m_seat->money()));
+  }});
+  seat.answered.add({this, &AutoRebet::onAnswer});
+}
+
+void AutoRebet::begin() {
+  const bool canRebet = m_book->canRebet(m_seat->money());
+  show(canRebet && m_btnAutoValue && m_AutoTimes > 0, canRebet || m_book->total() > 0);
+  if (m_btnAutoValue) m_seat->act(BetSeat::Step::Rebet);
+}
+
+void AutoRebet::onSwitched() {
+  if (!m_seat || m_seat->isClosed()) return;
+  SndMgr->Play("_undo");
+  if (m_btnAutoValue && m_book->total() == 0 && m_book->canRebet(m_seat->money())) m_seat->act(BetSeat::Step::Rebet);
+  bar->setAutoStatus(m_btnAutoValue);
+}
+
+void AutoRebet::onAnswer(BetSeat::Answer answer) {
+  if (answer == BetSeat::Answer::Taken && m_btnAutoValue && m_AutoTimes > 0 && m_AutoTimes != kEndless) --m_AutoTimes;
+  showTimes();
+  if (answer >= BetSeat::Answer::Refused || m_AutoTimes == 0) show(false, true);
+  CloseAutoBtn();
+}
+
+void AutoRebet::show(bool isOn, bool canBeUsed) {
+  SetAutoRebet(isOn, canBeUsed);
+  bar->setAutoStatus(isOn);
+}
+
 void AutoRebet::SetAutoRebet(bool bIsToggle, bool blShow) {
   m_btnAutoValue = bIsToggle;
   m_btnAuto->object().setActive(bIsToggle);
@@ -34,17 +70,12 @@ void AutoRebet::setAutoTimes(int rounds) {
   showTimes();
   SetAutoRebet(true, true);
   CloseAutoSetting();
-  if (m_autoBtnCallback) m_autoBtnCallback();
+  onSwitched();
 }
 
 void AutoRebet::BtnStopAuto() {
   SetAutoRebet(false, true);
-  if (m_autoBtnCallback) m_autoBtnCallback();
-}
-
-void AutoRebet::UpdateAutoTimes() {
-  if (m_AutoTimes > 0 && m_AutoTimes != kEndless) --m_AutoTimes;
-  showTimes();
+  onSwitched();
 }
 
 void AutoRebet::showTimes() {

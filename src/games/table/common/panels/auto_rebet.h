@@ -2,12 +2,15 @@
 
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
-#include "framework/game/round/bet_book.h"
+#include "framework/game/round/bet_bar.h"
+#include "framework/game/round/bet_seat.h"
+#include "framework/game/sound/game_sound_mgr.h"
 
 namespace table {
 
-// The buttons of the automatic rebet, from the template table/auto_rebet: one opens a menu of 3, 5, 10 or endless
-// rounds, the other shows what is left of them and stops it. The betting state places the bets.
+// The automatic rebet, from the template table/auto_rebet: one button opens a menu of 3, 5, 10 or endless rounds, the
+// other shows what is left of them and stops it. Until then it lays the last bets again at its seat, as soon as bets
+// are open. A chip laid by hand ends it, and so does an empty table.
 class AutoRebet : public Component {
  public:
   static constexpr int kEndless = 999;
@@ -16,12 +19,13 @@ class AutoRebet : public Component {
   Ref<Object> m_AutoSetting, m_AutoTimeInfinity;
   Ref<Label> m_AutoTime;
   Ref<Sound> _TopBarClickOpen;
-  Callback<void()> m_autoBtnCallback;  // the player has started or stopped it
+  Ref<betting::BetBar> bar;
+  Ref<GameSoundMgr> SndMgr;
 
-  bool isOn() const { return m_btnAutoValue; }
-  int GetAutoTimes() const { return m_AutoTimes; }
+  void take(betting::BetSeat&, const betting::BetBook&);
+  void begin();  // bets are open
+
   void SetAutoRebet(bool bIsToggle, bool blShow);           // blShow: the button that shows can be used
-  void UpdateAutoTimes();                                   // a round was bet
   void offerAgain(const betting::BetBook&, int64_t money);  // after the draw, if the same bet can be paid
   void CloseAutoBtn();
 
@@ -30,14 +34,20 @@ class AutoRebet : public Component {
   void setAutoTimes(int rounds);
   void BtnStopAuto();
 
-  FIELDS(m_btnAutoMenu, m_btnAuto, m_AutoSetting, m_AutoTimeInfinity, m_AutoTime, _TopBarClickOpen)
+  FIELDS(m_btnAutoMenu, m_btnAuto, m_AutoSetting, m_AutoTimeInfinity, m_AutoTime, _TopBarClickOpen, bar, SndMgr)
   METHODS(OpenAutoSetting, CloseAutoSetting, setAutoTimes, BtnStopAuto)
 
  protected:
   void onCreate() override { SetAutoRebet(false, false); }
 
  private:
+  void show(bool isOn, bool canBeUsed);  // and the bar's buttons rest while it is on
+  void onSwitched();
+  void onAnswer(betting::BetSeat::Answer);
   void showTimes();
+
+  betting::BetSeat* m_seat = nullptr;
+  const betting::BetBook* m_book = nullptr;
   bool m_btnAutoValue = false;
   int m_AutoTimes = 0;
 };

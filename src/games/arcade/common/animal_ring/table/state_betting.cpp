@@ -104,7 +104,7 @@ void StateBetting::_send_BET_REQ() {
   m_betBarMgr->setStatus(BarStatus::SPIN);
   if (!m_book.limits.isOverMinTotalBet(total)) tell(Refusal::UnderMinTotal);
   const betting::RoundData& round = server->round;
-  const bool isHeldBack = round.m_bRecvDrawing || round.m_bRecvBetErr;
+  const bool isHeldBack = round.isDrawn() || round.m_bRecvBetErr;
   m_iSendTotalBet = isHeldBack ? 0 : total;
   if (m_iSendTotalBet > 0) TopBar->purse.begin();
   if (!isHeldBack) return server->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, m_book);

@@ -18,22 +18,11 @@ constexpr betting::BarLooks kBarLooks = [] {
 }  // namespace
 
 void BetBarBtnMgr::onStart() {
-  pX_TableGameBar& hub = pX_TableGameBar::Instance();
-  hub.UnitEvent.set({this, &BetBarBtnMgr::nextBetUnit});
-  hub.RebetEvent.set({this, [this] { m_cbReBet(); }});
-  hub.ClearEvent.set({this, [this] { m_cbClear(); }});
-  hub.UndoEvent.set({this, [this] { m_cbUndo(); }});
-  hub.DoubleEvent.set({this, [this] { m_cbDouble(); }});
-  hub.ConfirmEvent.set({this, [this] { m_cbConfirm(); }});
+  pX_TableGameBar::Instance().UnitEvent.set({this, &BetBarBtnMgr::nextBetUnit});
   setStatus(betting::BarStatus::UNABLE);
 }
 
-void BetBarBtnMgr::onDestroy() {
-  pX_TableGameBar& hub = pX_TableGameBar::Instance();
-  hub.UnitEvent.clear();
-  for (auto* event : {&hub.RebetEvent, &hub.ClearEvent, &hub.UndoEvent, &hub.DoubleEvent, &hub.ConfirmEvent})
-    event->clear();
-}
+void BetBarBtnMgr::onDestroy() { pX_TableGameBar::Instance().UnitEvent.clear(); }
 
 std::vector<UnitType> BetBarBtnMgr::unitsOf(const ThemeInfo& theme) {
   const int32_t least = std::min(theme.m_iMainMinBet, theme.m_iBaccaratMinBet);

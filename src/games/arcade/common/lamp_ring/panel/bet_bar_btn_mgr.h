@@ -14,7 +14,6 @@ class BetBarBtnMgr : public Component {
   Ref<SoundMgr> SndMgr;
   bool m_bSetsUndoAndDouble = false;  // else those two stay as the scene has them
   bool m_bUnitIsHeard = true;
-  Event<> m_cbReBet, m_cbClear, m_cbUndo, m_cbDouble, m_cbConfirm;
 
   static std::vector<UnitType> unitsOf(const ThemeInfo&);  // in cents
   void setUnits(const ThemeInfo&);

@@ -1,0 +1,157 @@
+#include "framework/game/round/bet_seat.h"
+
+#include <numeric>
+
+#include "app/top/top_view_model.h"
+#include "framework/game/chips/table_game_bar.h"
+
+namespace betting {
+
+using enum bet_result::Tables::BET_REQ_TYPE;
+
+void BetSeat::take(RoundLink& link, PX_TopBar& top, BetBook& book) {
+  m_link = link;
+  link.dgBetAck.add({&m_phase, [this](bool isTaken, bool again) {
+    const bool hasBet = m_link->round.m_iTotalBet > 0;
+    answer(again ? Answer::MayBeSentAgain : !isTaken ? Answer::Refused : hasBet ? Answer::Taken : Answer::NoBet);
+  }});
+  take(*link.link, top, book);
+}
+
+void BetSeat::take(GameLink& session, PX_TopBar& top, BetBook& book) {
+  m_session = session, m_top = top, m_book = &book;
+  Component* const me = &m_phase;
+  book.staked.add({me, [this](int64_t more) { m_top->purse.stake(inMoney ? inMoney(more) : more); }});
+  pX_TableGameBar& bar = pX_TableGameBar::Instance();
+  for (const auto& [button, step] : {std::pair{&bar.RebetEvent, Step::Rebet},
+                                     {&bar.DoubleEvent, Step::Double},
+                                     {&bar.UndoEvent, Step::Undo},
+                                     {&bar.ClearEvent, Step::Clear},
+                                     {&bar.ConfirmEvent, Step::Confirm}})
+    button->set({me, [this, step] { act(step); }});
+}
+
+int64_t BetSeat::money() const {
+  const int64_t money = m_session->money();  // the session's, which knows nothing of chips not yet sent
+  return inBook ? inBook(money) : money;
+}
+
+BarStatus BetSeat::status() const {
+  if (m_stage == Stage::Open) return m_book->status(money());
+  return m_stage == Stage::Begun ? BarStatus::UNABLE : m_stage == Stage::Closed ? BarStatus::CONFIRM : BarStatus::SPIN;
+}
+
+// --- the round's course
+
+void BetSeat::begin() {
+  m_book->nextRound();
+  m_top->SetHomeBtnDisable(false);
+  to(Stage::Begun);
+}
+
+void BetSeat::open() { to(Stage::Open); }
+
+void BetSeat::to(Stage stage) {
+  m_stage = stage;
+  m_isAnswered = m_isTold = false;
+  m_staked = 0;
+  changed();
+}
+
+void BetSeat::rest() {
+  m_stage = Stage::Rest;
+  m_book->forgetSteps();
+  changed();
+}
+
+void BetSeat::reportIfDue() {
+  if ((m_untilReport -= Clock::dt()) >= 0) return;
+  m_untilReport = 1;
+  send(BET_REQ_TYPE_NORMAL);
+}
+
+void BetSeat::close() {
+  if (isClosed()) return;
+  m_stage = Stage::Closed;
+  m_staked = m_book->total();
+  if (m_staked > 0) m_top->purse.begin();
+  m_book->forgetSteps();
+  changed();
+  if (m_link->round.isDrawn()) {  // it has overtaken the final bet: what was reported last stands
+    const BetBook::Bets& held = m_book->reported();
+    const int64_t total = std::accumulate(held.begin(), held.end(), int64_t(0));
+    m_link->round.m_vecBetAmount.assign(held.begin(), held.end());
+    m_link->round.m_iTotalBet = int32_t(total);
+    return answer(total > 0 ? Answer::Taken : m_staked > 0 ? Answer::Refused : Answer::NoBet);
+  }
+  if (!m_book->limits.isOverMinTotalBet(m_staked)) isRefused(Refusal::UnderMinTotal);
+  if (!m_isAnswered) send(BET_REQ_TYPE_FINAL);
+  closed();
+}
+
+void BetSeat::send(RoundLink::BET_REQ_TYPE type) {
+  if (m_book->total() == 0 && m_book->reported().empty() && m_link->mayHoldBets()) return;  // it would take them back
+  if (type == BET_REQ_TYPE_NORMAL) m_book->report();
+  m_link->Send_Bet(type, *m_book);
+}
+
+// It may come when the draw is on show, and counts all the same.
+void BetSeat::answer(Answer answer) {
+  if (std::exchange(m_isAnswered, true)) return;
+  const std::vector<int32_t>& held = m_link->round.m_vecBetAmount;
+  const bool isTaken = answer == Answer::Taken;
+  if (m_stage == Stage::Open) m_stage = Stage::Begun;  // it was for a report
+  m_book->stake(isTaken ? BetBook::Bets(held.begin(), held.end()) : BetBook::Bets{});
+  isTaken ? m_book->remember() : m_top->purse.end();
+  m_top->SetHomeBtnDisable(isTaken);
+  changed();
+  answered(answer);
+}
+
+// --- the player's steps
+
+bool BetSeat::isRefused(Refusal refusal) {
+  if (const std::string words = refusalText(refusal, m_book->limits); !words.empty()) tell(words);
+  return refusal != Refusal::None;
+}
+
+void BetSeat::tell(std::string_view words) {
+  m_isTold = true;
+  changed();
+  TopViewModel::Tell(words, {&m_phase, [this] { m_isTold = false, changed(); }});
+}
+
+Refusal BetSeat::did(Step step, Refusal refusal) {
+  if (isRefused(refusal)) return refusal;
+  m_top->SetHomeBtnDisable(m_book->total() > 0);
+  changed();
+  stepped(step);
+  return refusal;
+}
+
+BetBook::Placed BetSeat::lay(int area, int64_t amount) {
+  if (!mayAct() || amount == 0) return {Refusal::NoChange};
+  const BetBook::Placed placed = m_book->place(area, amount, money());
+  did(placed.added < 0 ? Step::ChipsBack : placed.before == 0 ? Step::FirstChip : Step::MoreChips, placed.refusal);
+  return placed;
+}
+
+Refusal BetSeat::layEach(const std::vector<int>& areas, int64_t amount) {
+  return did(Step::MoreChips, mayAct() ? m_book->placeEach(areas, amount, money()) : Refusal::NoChange);
+}
+
+Refusal BetSeat::load(const BetBook::Bets& bets) {
+  return did(Step::Rebet, mayAct() ? m_book->load(bets, money()) : Refusal::NoChange);
+}
+
+void BetSeat::act(Step step) {
+  if (!mayAct()) return;
+  if (step == Step::Confirm) return stepped(step);
+  if (step == Step::Undo) m_book->undo();
+  if (step == Step::Clear) m_book->clear();
+  did(step, step == Step::Rebet    ? m_book->rebet(money())
+            : step == Step::Double ? m_book->doubleAll(money())
+                                   : Refusal::None);
+}
+
+}  // namespace betting
