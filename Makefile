@@ -9,6 +9,7 @@
 #                                     SPEAKS: in that language (th, khm, vn, mm)
 # make layout [ONLY=gravona] [SCREEN="1138 en"]  plays and opens everything on a screen of that width and in that
 #                                     language, and tells what a player can't read or reach; ONLY=tour: the lobby
+# make ears [ONLY=gravona]            plays every game, or those, and tells what a player who listens would complain of
 # make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60] [ONLY=gravona]   feeds changed bytes, for so many seconds each, to the readers of the wire's records;
@@ -39,7 +40,7 @@ folder = $(firstword $(subst /, ,$(GAME)))
 own = $(if $(and $(folder),$(wildcard src/games/*/$(folder)/CMakeLists.txt)),$(folder),all)
 played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
 
-.PHONY: play game test debug look layout games bench fuzz evenings shot scene sheet build setup
+.PHONY: play game test debug look layout ears games bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -90,6 +91,15 @@ layout: setup
 	-@ctest --test-dir build -j $(JOBS) --output-on-failure \
 	  -R '^($(subst $() ,|,$(strip $(played))))\..*(PlaysEachDeal|CanBeReadAndReached)' >build/layout.log
 	@grep -o "'.*_layout_.*png" build/layout.log || echo "Everything can be read and reached."
+
+ears: export SDL_VIDEODRIVER = dummy
+ears: export SDL_AUDIODRIVER = dummy
+ears: export EARS = 1
+ears: setup
+	@$(call build,build) $(played:%=%_test)
+	-@ctest --test-dir build -j $(JOBS) --output-on-failure \
+	  -R '^($(subst $() ,|,$(strip $(played))))\..*PlaysEachDeal' >build/ears.log
+	@grep -o 'heard in .*' build/ears.log || echo "Nobody would complain."
 
 games: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)

@@ -8,7 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/registry.h"
 #include "engine/service/device.h"
-#include "engine/sound/speaker.h"
+#include "engine/sound/voice.h"
 
 namespace eng {
 namespace {
@@ -61,18 +61,9 @@ Thing* load(std::string_view, std::string_view bytes, Bundle&) {
 
 }  // namespace
 
-// What plays, with its own clock: it counts the client's real time, which tests simulate, whether it is heard or not.
-struct Voice {
-  Ref<SoundSource> source;  // none: it was destroyed, and a short sound runs out
-  Ref<Sound> sound;
-  float length = kStandInLength, volume = 1, pitch = 1;
-  double time = 0;
-  bool held = false, over = false;  // held: the source's own sound
-  std::shared_ptr<Speaker::Channel> heard;
-};
-
 struct Voices {
   std::vector<Voice> all;
+  int64_t count = 0;
 
   static Voices& it() {
     static Voices voices;
@@ -83,15 +74,16 @@ struct Voices {
     Voice v;
     v.source = source;
     v.sound = sound;
-    if (sound) v.length = std::max(sound->length, 0.01f);
+    v.length = sound ? std::max(sound->length, 0.01f) : kStandInLength;
     v.volume = volume;
     v.held = held;
+    v.number = ++count;
     // A dozen coins that begin in one frame are heard as one: together they would only be too loud.
-    const bool isEcho = !held && std::ranges::any_of(all, [&](const Voice& other) {
+    v.isEcho = !held && std::ranges::any_of(all, [&](const Voice& other) {
       return !other.held && other.time == 0 && other.source.get() == &source && other.sound == sound &&
              other.volume >= volume;
     });
-    if (Speaker* speaker = !isEcho && sound && !sound->bytes.empty() ? Speaker::it() : nullptr)
+    if (Speaker* speaker = !v.isEcho && sound && !sound->bytes.empty() ? Speaker::it() : nullptr)
       v.heard = speaker->play(*sound, held && source.loop);
     tune(v);
     all.push_back(std::move(v));
@@ -101,8 +93,7 @@ struct Voices {
     const SoundSource* s = v.source.get();
     if (s) v.pitch = s->pitch;
     if (!v.heard) return;
-    const float volume = !s ? v.volume : s->mute ? 0 : s->volume * v.volume;
-    Speaker::it()->set(*v.heard, volume, v.pitch, s && v.held && s->loop, s && s->m_paused);
+    Speaker::it()->set(*v.heard, v.loudness(), v.pitch, s && v.held && s->loop, s && s->m_paused);
   }
 
   template <class F>
@@ -115,6 +106,7 @@ struct Voices {
   }
 
   void step() {
+    if (listener) listener(all);
     for (Voice& v : all) {
       const SoundSource* s = v.source.get();
       if (v.over || (s && s->m_paused)) continue;

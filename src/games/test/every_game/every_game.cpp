@@ -10,6 +10,7 @@
 #include "engine/service/device.h"
 #include "games/slots/common/reels/result_show_mgr.h"
 #include "games/test/bad_line.h"
+#include "games/test/ears.h"
 #include "games/test/free_total.h"
 #include "games/test/layout.h"
 #include "games/test/untranslated.h"
@@ -81,7 +82,9 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 TEST_P(EveryGame, PlaysEachDeal) {
   const Untranslated texts(visit.d);
   Layout layout(visit, player.name);
+  Ears ears(visit, player.name);
   visit.enter(player);
+  ears.rest();
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
@@ -99,13 +102,16 @@ TEST_P(EveryGame, PlaysEachDeal) {
       next = next * 3 / 2 + 2;
       picture(deal);
     };
+    ears.round(deal);
     visit.play(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
+    ears.rest();
     layout.rest();
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
+  ears.playOn(player);
   readRules();
   visit.leave();
 }
