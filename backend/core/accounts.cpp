@@ -1,6 +1,7 @@
 #include "accounts.h"
 
 #include "chance.h"
+#include "operator.h"
 
 namespace backend {
 
@@ -12,7 +13,8 @@ void Account::add(int64_t amount, Notice notice) {
 Account& Accounts::add(std::string_view name, std::string_view password, int64_t money) {
   auto& a = m_accounts[std::string(name)];
   if (!a.id) a.id = 1000 + uint32_t(m_accounts.size());
-  a.name = a.nickname = name;
+  a.name = name;
+  a.nickname = nicknameOf(name);
   a.password = password;
   a.money = money;
   return a;

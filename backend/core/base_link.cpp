@@ -5,6 +5,7 @@
 
 #include "crypt.h"
 #include "login_links.h"
+#include "operator.h"
 #include "rules.h"
 #include "server.h"
 
@@ -71,7 +72,9 @@ BaseLink::~BaseLink() = default;
 void BaseLink::ready() {  // the newest login wins: the old link may only look alive
   if (auto old = m_account->session.lock()) old->drop();
   m_account->session = weak_from_this();
-  m_account->tellsMoney = [this](int64_t added, Notice notice) { tellMoney(added, notice); };
+  m_account->tellsMoney = [this](int64_t added, Notice notice) {
+    for (int times = isOperator("twice") ? 2 : 1; times > 0; --times) tellMoney(added, notice);
+  };
   m_server.lastPlayer = m_account;
 }
 

@@ -5,6 +5,7 @@
 #include <tuple>
 
 #include "net/wire/serializer.h"
+#include "operator.h"
 #include "wire.h"
 
 // What is inside a game's or a service's commands: numbers at their own width, lists and the game's own records, all
@@ -29,7 +30,10 @@ std::string bytesOf(const A&... fields) {
     if constexpr (std::is_same_v<T, Writer>) {
       out.write(field.bytes.data(), field.bytes.size());
     } else {
-      Va2::Serialization::Serializer::Serialize(out, field);
+      if (!isOperator()) return Va2::Serialization::Serializer::Serialize(out, field);
+      T bent = field;
+      Bender{}.field("", bent, true);
+      Va2::Serialization::Serializer::Serialize(out, bent);
     }
   };
   (write(fields), ...);

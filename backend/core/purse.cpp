@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "house.h"
+#include "operator.h"
 
 namespace backend {
 
@@ -42,6 +43,7 @@ void Purse::refund(int64_t bet) {
 
 void Purse::stake(int64_t more) {
   m_staked += more;
+  if (!m_account.isGuest) Bender::isNewcomer = false;
   m_account.books.open += more * m_limits.ratio;
   m_account.add(-more * m_limits.ratio);
 }

@@ -40,6 +40,7 @@ void Seat::receive(const Frame& request) {
     return;
   }
   m_request = request;
+  m_isAsked = true;
   guard("request " + std::to_string(request.type), [&] {
     try {
       Message message(request);
@@ -49,6 +50,7 @@ void Seat::receive(const Frame& request) {
       throw;
     }
   });
+  m_isAsked = false;
 }
 
 void Seat::remember(Frame answer) {
@@ -59,6 +61,7 @@ void Seat::remember(Frame answer) {
 }
 
 void Seat::send(Frame frame) {
+  if (m_line.send && !m_isAsked && isOperator("twice")) m_line.send(frame);
   if (m_line.send) m_line.send(std::move(frame));
 }
 

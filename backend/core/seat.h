@@ -75,6 +75,7 @@ class Seat {
   Line m_line;
   Purse& m_purse;
   Frame m_request, m_answered;
+  bool m_isAsked = false;
   std::vector<Frame> m_answers;
   const std::shared_ptr<int> m_alive = std::make_shared<int>();
   std::unique_ptr<GameHost> m_host;

@@ -4,6 +4,8 @@
 #include <span>
 #include <utility>
 
+#include "backend/core/operator.h"
+
 namespace backend {
 namespace {
 
@@ -30,7 +32,12 @@ bool SlotHost::isJackpot(std::string_view deal) const {
 void SlotHost::deal(std::string_view what) {
   if (!isJackpot(what)) {
     if (!knows(what)) throw std::invalid_argument("this game has no such deal");
-    if (m_round.bet) search(what, false);
+    try {
+      if (m_round.bet) search(what, false);
+    } catch (const NotToBeHad&) {
+      if (!isOperator()) throw;
+      what = "lose";  // of a jackpot that this operator doesn't have
+    }
   }
   m_seat.wish = what;
 }

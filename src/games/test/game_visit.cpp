@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <set>
 
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
@@ -127,6 +128,20 @@ void GameVisit::expectCredit(const std::string& path, int centsPerCredit) {
     giveUp(text::format("the credit on show is {0}, the backend has {1} cents", {d.read(path), server.money()}));
 }
 
+// A slot's bottom bar counts in the same money as the credit above it, whatever an operator's credit is worth.
+void GameVisit::expectAmounts(const backend::Control::Books& before) {
+  const auto expect = [this](const char* path, const std::set<int64_t>& amounts) {
+    const Ref<Object> shown = scene::find(path);
+    if (shown && shown->active())
+      EXPECT_TRUE(amounts.contains(digitsOf(d.read(path))))
+          << path << " shows " << d.read(path) << ", moved were " << *amounts.rbegin();
+  };
+  const auto books = server.books();
+  for (const char* bet : {"SlotBar/TotalPlay/Label", "BetGroup/TotalPlay/Sub", "GoldenPlay/TotalPlay/Sub"})
+    expect(bet, {books.bet - before.bet});
+  for (const char* win : {"SlotBar/Win/Label", "Buttons/Win/Sub"}) expect(win, {0, books.won - before.won});
+}
+
 void GameVisit::picture(const std::string& name) { d.picture(m_player.folder + "_" + name + ".png"); }
 
 // --- the steps
@@ -163,6 +178,7 @@ void GameVisit::play(const std::string& deal) {
   if (after.bet == before.bet) giveUp("the round is over, and the backend has seen no bet");
   if ((deal == "win" || deal == "big") && after.won == before.won) giveUp("nothing was won");
   expectCredit(m_player.credit, m_player.centsPerCredit);
+  if (deal == "win") expectAmounts(before);
 }
 
 // With the third request a slot's special round has begun.

@@ -39,6 +39,7 @@ class GameVisit {
   void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
   void expectCredit(const std::string& path, int centsPerCredit);
   void reachLobby();
+  void expectAmounts(const backend::Control::Books& before);
   [[noreturn]] void giveUp(const std::string& why);
 
   GamePlayer m_player;
