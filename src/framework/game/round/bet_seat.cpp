@@ -112,7 +112,7 @@ void BetSeat::answer(Answer answer) {
 
 bool BetSeat::isRefused(Refusal refusal) {
   const int64_t most = m_book->limits.m_iMaxTotalBet;
-  const std::string words = refusalText(refusal, {.m_iMaxTotalBet = inMoney ? inMoney(most) : most});
+  const std::string words = refusalText(refusal, {.m_iMaxTotalBet = inWords ? inWords(most) : most});
   if (!words.empty()) tell(words);
   return refusal != Refusal::None;
 }

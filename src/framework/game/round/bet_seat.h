@@ -31,6 +31,7 @@ class BetSeat {
 
   Callback<bool()> covered;                    // by pages: the player can't mean the table
   Callback<int64_t(int64_t)> inBook, inMoney;  // where the book doesn't count as the session does
+  Callback<int64_t(int64_t)> inWords;          // where the player knows a limit by another number than the book
 
   // The round's course.
   void begin();        // an empty table, and nothing may be laid yet
