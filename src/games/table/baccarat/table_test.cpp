@@ -254,6 +254,16 @@ TEST_F(BaccaratTable, ASmallPhoneGetsItsOwnScene) {
   EXPECT_GT(server.count("http</ab/4.140.163/Baccarat_low*"), 0);
 }
 
+TEST(BaccaratNews, OfAJackpotElsewhereWaitUntilTheFieldsAreClosed) {
+  GameVisit visit({"baccarat"}, {"jackpot_news"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  d.run(2);
+  visit.server.tell("feature jackpot_news fortune 1");
+  ASSERT_TRUE(d.until([&] { return d.sees("Jackpot News/Win"); }));
+  EXPECT_FALSE(d.canTap("Areas/Banker/Cloth"));
+}
+
 TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
   Driver d("Baccarat_Foreign");
   d.run(1.6);
