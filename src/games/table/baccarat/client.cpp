@@ -76,10 +76,8 @@ void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
 }
 
 void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const Amounts& wins) {
-  if (!follows(Order::RESULT, roundNo)) return;
-  round.m_uiTotalWin = totalWin;
+  if (!takeResult(roundNo, totalWin)) return;
   round.m_vecWinAmount = wins;
-  round.reach(betting::RoundData::Paid);
   cbGameResulting();
 }
 

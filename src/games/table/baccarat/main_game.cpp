@@ -29,11 +29,6 @@ void Baccarat_Main::onStart() {
     if (answer == betting::BetSeat::Answer::Taken) m_MessageCtrl->betResult->ShowBetResult(true);
     if (answer > betting::BetSeat::Answer::NoBet && m_BtnAndBetPanelBtn->seat.staked() > 0) ConfirmFailedCB();
   }});
-  client->cbGameResulting.add({this, [this] {  // of a bet from before the player came back
-    const int32_t won = round().m_uiTotalWin;
-    if (join->m_iStu == GAME_STATE_WAIT && won > 0)
-      m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {won}));
-  }});
   TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
   RoundGame::onStart();
   TopBar->ForceStart();
@@ -47,6 +42,10 @@ void Baccarat_Main::clear() {
   m_BtnAndBetPanelBtn->seat.rest();
   m_BtnAndBetPanelBtn->BetAllClear();
   m_bJumpToNextGame = false;
+}
+
+void Baccarat_Main::tellUnseenWin(int32_t win) {
+  m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {win}));
 }
 
 void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
