@@ -111,6 +111,7 @@ void Table::welcome(Seat& seat) {
   send(seat, G2U_JOIN_ROOM_ACK,
        Cmd_JoinRoomAck{true, PLAYER_JOINROOM_SUCCESS, uint32_t(number()), uint32_t(playerAt(seat).chair), roundNumber(),
                        listOf(m_odds), historyItems(), password, portraitOf(seat.playerId())});
+  if (phase() == Phase::Betting && secondsLeft() >= kLeastToJoin) m_playing.insert(seat.playerId());
   catchUp(seat);
 }
 

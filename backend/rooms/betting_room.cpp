@@ -42,10 +42,15 @@ void BettingRoom::begin(Phase phase) {
   const double length = opened(phase, lengths[int(phase)]);
   m_phaseEnds = now() + length;
   m_haveShown.clear();
-  after(length, [this, mine = ++m_phases] {
+  ++m_phases;
+  goOnAfter(length);
+  for (Seat* seat : seats()) catchUp(*seat);
+}
+
+void BettingRoom::goOnAfter(double seconds) {
+  after(seconds, [this, mine = m_phases] {
     if (mine == m_phases) next();
   });
-  for (Seat* seat : seats()) catchUp(*seat);
 }
 
 void BettingRoom::next() {
@@ -95,21 +100,21 @@ void BettingRoom::tick() {
 }
 
 void BettingRoom::catchUp(Seat& seat) {
+  m_toldAt[seat.playerId()] = now();
   if (m_phase != Phase::Waiting) tell(seat, m_phase);
 }
 
 void BettingRoom::shown(Seat& seat, Phase phase) {
+  constexpr double kAtOnce = 3, kForTheOthers = 10;
   if (phase != m_phase) return;
+  if (now() > m_toldAt[seat.playerId()] + kAtOnce) goOnAfter(kForTheOthers);  // who answers sooner sits it out
   m_haveShown.push_back(seat.playerId());
   endIfShown();
 }
 
 void BettingRoom::endIfShown() {
   const auto hasShown = [this](const Seat* seat) { return std::ranges::count(m_haveShown, seat->playerId()) > 0; };
-  if (m_phase < Phase::Drawing || !humans() || !std::ranges::all_of(seats(), hasShown)) return;
-  after(0, [this, mine = m_phases] {
-    if (mine == m_phases) next();
-  });
+  if (m_phase >= Phase::Drawing && humans() && std::ranges::all_of(seats(), hasShown)) goOnAfter(0);
 }
 
 // --- the bets

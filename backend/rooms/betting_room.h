@@ -22,7 +22,8 @@ class BettingRoom : public Room {
     std::vector<Area> areas;
     std::vector<int64_t> chips{10, 50, 100};  // what guests put down
     // Seconds. Bets that come while it is closed still count: clients send their last one then. Drawing and result end
-    // sooner when all humans have said that they have shown them.
+    // sooner when all humans have said that they have shown them, or soon after the first has: another's phone may
+    // lie in a pocket.
     double waiting = 3, betting = 15, closed = 2, drawing = 10, result = 5;
     size_t history = 20, pastRounds = 20;  // outcomes that are kept; those that a new room begins with
   };
@@ -86,6 +87,7 @@ class BettingRoom : public Room {
  private:
   Refusal place(const Player&, Amounts, Charge);
   void begin(Phase);
+  void goOnAfter(double seconds);
   void next();
   void tick();
   void closeBooks();
@@ -99,6 +101,7 @@ class BettingRoom : public Room {
   bool m_isInRound = false;
   std::map<uint32_t, Stake> m_stakes;
   std::map<uint32_t, int64_t> m_wonHere;
+  std::map<uint32_t, double> m_toldAt;  // of the phase
   std::vector<uint32_t> m_haveShown;
 };
 
