@@ -141,7 +141,7 @@ void Table::tell(Seat& seat, Phase phase) {
   if (phase == Phase::Drawing) send(seat, G2U_GAME_DRAWING, outcome());
   if (phase == Phase::Result)
     send(seat, G2U_GAME_RESULTING, Cmd_GameResulting{roundNumber(), uint32_t(stake.won()), listOf(asBets(stake.wins))});
-  if (phase >= Phase::Drawing && !m_playing.contains(seat.playerId())) shown(seat, phase);
+  if (phase >= Phase::Drawing && !m_playing.contains(seat.playerId())) sitOut(seat);
 }
 
 void Table::tellBets(Seat& seat) {

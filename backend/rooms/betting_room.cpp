@@ -45,6 +45,7 @@ void BettingRoom::begin(Phase phase) {
   ++m_phases;
   goOnAfter(length);
   for (Seat* seat : seats()) catchUp(*seat);
+  endIfShown();
 }
 
 void BettingRoom::goOnAfter(double seconds) {
@@ -64,6 +65,7 @@ void BettingRoom::next() {
         return restIfEmpty();
       }
       m_isInRound = true;
+      m_sitOut.clear();
       ++m_round;
       openRound();
       for (int second = 1; second < m_rules.betting; ++second) after(second, [this] { tick(); });
@@ -100,21 +102,27 @@ void BettingRoom::tick() {
 }
 
 void BettingRoom::catchUp(Seat& seat) {
-  m_toldAt[seat.playerId()] = now();
   if (m_phase != Phase::Waiting) tell(seat, m_phase);
 }
 
 void BettingRoom::shown(Seat& seat, Phase phase) {
-  constexpr double kAtOnce = 3, kForTheOthers = 10;
+  constexpr double kForTheOthers = 10;
   if (phase != m_phase) return;
-  if (now() > m_toldAt[seat.playerId()] + kAtOnce) goOnAfter(kForTheOthers);  // who answers sooner sits it out
-  m_haveShown.push_back(seat.playerId());
+  m_haveShown.insert(seat.playerId());
+  if (!m_sitOut.contains(seat.playerId())) goOnAfter(kForTheOthers);
+  endIfShown();
+}
+
+void BettingRoom::sitOut(Seat& seat) {
+  m_sitOut.insert(seat.playerId());
   endIfShown();
 }
 
 void BettingRoom::endIfShown() {
-  const auto hasShown = [this](const Seat* seat) { return std::ranges::count(m_haveShown, seat->playerId()) > 0; };
-  if (m_phase >= Phase::Drawing && humans() && std::ranges::all_of(seats(), hasShown)) goOnAfter(0);
+  const auto isDone = [this](const Seat* seat) {
+    return m_haveShown.contains(seat->playerId()) || m_sitOut.contains(seat->playerId());
+  };
+  if (m_phase >= Phase::Drawing && humans() && std::ranges::all_of(seats(), isDone)) goOnAfter(0);
 }
 
 // --- the bets

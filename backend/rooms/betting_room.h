@@ -1,6 +1,7 @@
 #pragma once
 
 #include <numeric>
+#include <set>
 
 #include "room.h"
 
@@ -47,6 +48,7 @@ class BettingRoom : public Room {
   Refusal bet(Seat&, Amounts, Charge = Charge::Now);
   Refusal raise(Seat&, int area, int64_t more);  // for protocols that send single chips
   void shown(Seat&, Phase);
+  void sitOut(Seat&);  // nobody waits until this player has shown the round
   void catchUp(Seat&);  // tells who joins late of the phase that runs
   // For a host's nextRequest(): a plain player's bets, if it is time for them and there are none yet.
   std::optional<Amounts> plainBet(const Seat&) const;
@@ -101,8 +103,7 @@ class BettingRoom : public Room {
   bool m_isInRound = false;
   std::map<uint32_t, Stake> m_stakes;
   std::map<uint32_t, int64_t> m_wonHere;
-  std::map<uint32_t, double> m_toldAt;  // of the phase
-  std::vector<uint32_t> m_haveShown;
+  std::set<uint32_t> m_haveShown, m_sitOut;  // the phase; the round
 };
 
 // Amounts as a protocol has them, and back: amountsAs<int32_t>(stake.bets), amountsAs<int64_t>(request.m_vecBet).

@@ -198,9 +198,9 @@ TEST_F(Rooms, APhoneInAPocketHoldsNobodyUpForLong) {
   ann.send(Leave);
   for (Visitor* who : {&ann, &bob, &cai}) slow.enter(*who->seat);
   at(12.5);
-  cai.send(Drawing);
+  slow.sitOut(*cai.seat);
   at(25);
-  EXPECT_EQ(slow.phase(), Table::Phase::Drawing) << "who answers at once has sat the round out";
+  EXPECT_EQ(slow.phase(), Table::Phase::Drawing);
   ann.send(Drawing);
   at(34);
   EXPECT_EQ(slow.phase(), Table::Phase::Drawing);
