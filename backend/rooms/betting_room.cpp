@@ -102,6 +102,7 @@ void BettingRoom::tick() {
 }
 
 void BettingRoom::catchUp(Seat& seat) {
+  seat.host().betsUntil = m_phase == Phase::Betting ? m_phaseEnds : 0;
   if (m_phase != Phase::Waiting) tell(seat, m_phase);
 }
 

@@ -70,8 +70,9 @@ bool RoundLink::joinParked(int32_t leastTime) {
 }
 
 void RoundLink::watchRound() {
-  round.initNewRound(m_parked ? m_parked->roundNo : round.m_uiRoundNo);
-  if (m_parked) m_parked->take();
+  const auto parked = std::exchange(m_parked, {});
+  round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
+  if (parked) parked->take();
   round.m_bWaitNextRound = true;
 }
 

@@ -55,9 +55,9 @@ class RoundLink : public Component, public RoundGuard {
   Event<bool /*success*/, bool /*may be sent again*/> dgBetAck;
 
   void open();
-  void reset(EM_GAME_STATE);  // as before the first command
-  bool hasParkedRound() const { return m_parked && m_parked->roundNo != round.m_uiRoundNo; }
-  int32_t parkedTime() const;          // what is left of its betting, in milliseconds
+  void reset(EM_GAME_STATE);                                    // as before the first command
+  bool hasParkedRound() const { return m_parked.has_value(); }  // offered, and neither joined nor watched yet
+  int32_t parkedTime() const;                                   // what is left of its betting, in milliseconds
   void NewRound();                     // the player takes part in the one that was offered last
   bool joinParked(int32_t leastTime);  // if more than so many milliseconds are left to bet
   void watchRound();                   // or follows it from where it stands
