@@ -278,10 +278,8 @@ void JQ_GameFlowStateMachine::comeNearer() {
 
 Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
   Bars->SetAllBtnsDisable(true);
-  Bars->hideTurboPanel(true);  // the wheel turns in its place
   if (isRecovered) Reels->setFree(true);
   co_await FreeGame->play(isRecovered);
-  Bars->hideTurboPanel(false);
   const int32_t win = play.m_iTotalWin;
   if (win > 0)
     co_await ShowWin(std::max(oddsOf(win), 10), win, nullptr);
