@@ -149,6 +149,7 @@ Routine JQ_FreeGameView::turnIn() {
   Dark->setActive(true);
   m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
+  FreeCounter::showPools(false);
   co_await burn();
   sounds().PlayBGM("FirstFreeBg");
   co_await dissolving;
@@ -166,6 +167,8 @@ Routine JQ_FreeGameView::enter() {
   co_await Wheel->flyTotal(m_totalFreeTimes);
   co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
+  tween::killOn(m_counter->m_cgFreeTimesCntr);
+  m_counter->m_cgFreeTimesCntr->alpha = 1;  // its words have just come there
   co_await seconds(2);
   sounds().Play("Free_BurnBigWheel");
   co_await explode();

@@ -276,6 +276,6 @@ void Torvane_MainGame::useStrips(torvane::Level level) {
 }
 
 Routine Torvane_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   co_await UncountedRound::jackpotGame();
 }
