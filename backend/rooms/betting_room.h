@@ -48,7 +48,7 @@ class BettingRoom : public Room {
   Refusal bet(Seat&, Amounts, Charge = Charge::Now);
   Refusal raise(Seat&, int area, int64_t more);  // for protocols that send single chips
   void shown(Seat&, Phase);
-  void sitOut(Seat&);  // nobody waits until this player has shown the round
+  void sitOut(Seat&);   // nobody waits until this player has shown the round
   void catchUp(Seat&);  // tells who joins late of the phase that runs
   // For a host's nextRequest(): a plain player's bets, if it is time for them and there are none yet.
   std::optional<Amounts> plainBet(const Seat&) const;

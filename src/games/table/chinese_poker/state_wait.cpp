@@ -34,9 +34,8 @@ Routine ChinesePoker_StateWait::messages() {
   GlobalResource->CloseMessage(false);
   co_await seconds(kWait);
   if (data().m_bRecvStopMatching) co_return;
-  GlobalResource->WaitCountDown->beginBar(data().m_iMatchTime, {this, [this] {
-    m_match = m_match == Open ? TimeIsUp : TimeIsUpAgain;
-  }});
+  GlobalResource->WaitCountDown->beginBar(data().m_iMatchTime,
+                                          {this, [this] { m_match = m_match == Open ? TimeIsUp : TimeIsUpAgain; }});
   m_Avatar->playPokerAnimation(ChinesePoker_AvatarControl::Shuffle);
   co_await shuffle();
 }

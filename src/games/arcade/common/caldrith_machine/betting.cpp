@@ -55,7 +55,8 @@ Routine Betting::Play() {
   co_await open();
   Clicks& clicks = m_data.clicks;
   for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
-    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true)) m_visit.patience.await(Visit::kLongestSilence);
+    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
+      m_visit.patience.await(Visit::kLongestSilence);
     chooseChip();
     betOnSlot();
     countDown();

@@ -26,11 +26,12 @@ void PXBtnBarCtl::onStart() {
 
 void PXBtnBarCtl::fillRules() {
   const auto from = [this](const Ref<Label>& label, int32_t bet) {
-    label->text = text::format(LocalizationSystem::GetLocalizedValue("id_rule_from"),
-                               {text::number(app->inMoney(bet), "N0")});
+    label->text =
+        text::format(LocalizationSystem::GetLocalizedValue("id_rule_from"), {text::number(app->inMoney(bet), "N0")});
   };
   const Cmd_JoinedLobbyComplete& table = app->m_joinedLobbyCmp;
-  for (size_t corner = 0; corner < m_cornerOdds.size(); ++corner) from(m_cornerOdds[corner], table.m_iSpecialBet[corner]);
+  for (size_t corner = 0; corner < m_cornerOdds.size(); ++corner)
+    from(m_cornerOdds[corner], table.m_iSpecialBet[corner]);
   const size_t tiers = std::min(table.m_sBonus.m_iBet.size(), table.m_sBonus.m_iPercent.size());
   for (size_t tier = 0; tier < m_bonusTotalBet.size(); ++tier) {
     m_bonusTotalBet[tier]->object().parent()->setActive(tier < tiers);
