@@ -129,8 +129,9 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
 }
 
-TEST_P(EveryGame, LetsInWhoComesWhileBetsAreOpen) {
-  if (!player.isTimed) GTEST_SKIP();
+struct TimedGames : EveryGame {};
+
+TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   visit.enter(player);
   for (const double later : {0, 4}) visit.comeBackAfter(later);
 }
@@ -182,7 +183,14 @@ std::string nameOf(const testing::TestParamInfo<GamePlayer>& info) {
   std::erase_if(name, [](unsigned char c) { return !std::isalnum(c) && c != '_'; });
   return name;
 }
+std::vector<GamePlayer> timedPlayers() {
+  std::vector<GamePlayer> players = gamePlayers();
+  std::erase_if(players, [](const GamePlayer& player) { return !player.isTimed; });
+  return players;
+}
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), nameOf);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(TimedGames);
+INSTANTIATE_TEST_SUITE_P(, TimedGames, testing::ValuesIn(timedPlayers()), nameOf);
 INSTANTIATE_TEST_SUITE_P(, OnABadLine, testing::Values(gamePlayers().front()), nameOf);  // of its entries one is enough
 
 }  // namespace

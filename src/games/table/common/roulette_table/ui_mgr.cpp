@@ -24,7 +24,11 @@ void RL_UIMgr::enterRoom(const roulette_table::RoomSetting& room, roulette_table
 }
 
 void RL_UIMgr::showPrompt(int32_t commonString) {
-  prompt->first<Label>()->text = plexaslib::CommonStringTable::GetMsg(uint32_t(commonString));
+  showPrompt(plexaslib::CommonStringTable::GetMsg(uint32_t(commonString)));
+}
+
+void RL_UIMgr::showPrompt(std::string words) {
+  prompt->first<Label>()->text = std::move(words);
   prompt->setActive(true);
   prompt->get<FadeTween>()->reset();
   prompt->get<FadeTween>()->play();
