@@ -86,7 +86,7 @@ void BD2Plus_FlameBonusController::UpdateState(const BlastResultInfo& blast) {
   if (parts.serial > 0) {
     if (isLocal(parts.player)) collect(flame, blast);
   } else if (!flame.ending.running()) {
-    finish(parts.player, blast.m_RushOdds, blast.m_RushTime);
+    finish(parts.player, blast.m_RushOdds, network().inMoney(blast.m_RushTime));
     Debug::Log(Debug::LOG_1, "flame ctrl - finish state: {0}", blast.m_BulletCode);
   }
 }
@@ -116,7 +116,7 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
     menu().SetOdds(odds);
     menu().SetWin(baseWin);
     stopFiring(player);
-    forts().addStatistics(flame.bet, 0, flame.totalWin);
+    forts().addStatistics(m_Type, flame.bet, 0, flame.totalWin);
   }
   forts().GetFort(player).ClearSyncBullets();
   if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it
