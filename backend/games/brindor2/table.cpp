@@ -90,15 +90,11 @@ bool Table::serves(const Fish& bait, Kind wanted) const {
   return int32_t(wanted) == kWind ? featureOf(bait) == eFishKind::Flash_Fish : FishTable::serves(bait, wanted);
 }
 
+// The storm's stage has to be long enough for it.
 std::unique_ptr<Bonus> Table::windfall(Gunner& gunner, const std::string& name) {
-  if (!name.empty() && name != "flame") return nullptr;
-  return std::make_unique<FlameBonus>(*this, gunner, FIRE, FlameBonus::Manner{.burns = 30});
-}
-
-// Its stage has to be long enough for it.
-bool Table::mayBeginBonus(const Gunner& gunner) const {
   constexpr double kLongest = 55;
-  return FishTable::mayBeginBonus(gunner) && timeOfLevel() < level().seconds - kLongest;
+  if (name.empty() ? !hasTimeFor(kLongest) : name != "flame") return nullptr;
+  return std::make_unique<FlameBonus>(*this, gunner, FIRE, FlameBonus::Manner{.burns = 30});
 }
 
 // Whichever piece of the dragon is caught, all are.

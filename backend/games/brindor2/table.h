@@ -27,7 +27,6 @@ class Table : public fish::FishTable {
  private:
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string& name) override;
-  bool mayBeginBonus(const fish::Gunner&) const override;
   bool serves(const fish::Fish& bait, fish::Kind wanted) const override;
   void charged(fish::Gunner&, const fish::ShootReq&) override;
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;

@@ -125,6 +125,10 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
   for (int presses = 0; presses < 9 && fort.ActiveCannon() != TARGETED; ++presses)
     d.tap("PlayerMenu/Cannon"), d.run(0.5);
+  d.tap("GameMenu/Auto");
+  const int shots = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > shots + 3; }, 20)) << "nothing is chosen yet";
+  d.tap("GameMenu/Auto");
   d.tap("PlayerMenu/Aim");
   d.run(0.5);
   look("targets");
