@@ -274,6 +274,8 @@ pX06_BlastResultInfo Table::resultOf(const BlastResultInfo& blast) const {
                               .m_iPlayerState = blast.m_PlayerState,
                               .m_iRushTime = blast.m_RushTime,
                               .m_iRushOdds = blast.m_RushOdds};
+  const bool isWounded = blast.m_Hit.m_BulletX == super_crab_20 && blast.m_DieResultList.empty();
+  if (isWounded) result.m_vecDieFishInfo.push_back({super_crab_20, 0, 0, -1});
   for (const ::fish::DieResult& dead : blast.m_DieResultList)
     result.m_vecDieFishInfo.push_back({int32_t(school.fish(dead.m_FishSID).info.Kind), blast.m_Bet * dead.m_FishNowOdds,
                                        dead.m_FishNowOdds, dead.m_FishSID});

@@ -32,6 +32,7 @@ class Table : public fish::FishTable {
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
   void levelBegins() override;
   fish::Vec2 muzzleOf(int chair) const override;
+  ::fish::HitData hitData(const fish::Fish& fish, fish::Vec2) const override { return {int32_t(fish.info.Kind), 0}; }
   void woke() override;
   void entered(const Player&) override;
 

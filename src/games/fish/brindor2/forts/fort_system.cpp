@@ -47,6 +47,29 @@ std::vector<std::unique_ptr<CannonBase>> BD2_FortCtrl::makeCannons() {
   return all;
 }
 
+// What locks the fort only keeps it from firing.
+void BD2_FortCtrl::ChangeCannon() {
+  if (m_State == LOCK && ActiveCannon() <= TARGETED) return ChangeCannon(nextCannon());
+  Fort::ChangeCannon();
+}
+
+void BD2_FortCtrl::ChangeCannon(int32_t cannon) {
+  constexpr float DEF_BARREL_CHANGE_TIME = 0.5f;
+  const int32_t before = ActiveCannon();
+  Fort::ChangeCannon(cannon);
+  if (LockStatus() != 0) m_State = LOCK;
+  if (cannon == before) return;
+  m_CannonTransform->setScale(Uniform(2));
+  tween::scale(m_CannonTransform, Uniform(1), DEF_BARREL_CHANGE_TIME);
+  const bool isWeapons = std::max(cannon, before) > TARGETED;  // the button has its own sound
+  if (isLocalPlayer() && isWeapons) system().fishes().stage.sound->PlaySFX(Sfx::SFX_GUNS_SWITCH);
+}
+
+void BD2_FortCtrl::updateCannons(float deltaTime) {
+  Fort::updateCannons(deltaTime);
+  if (isLocalPlayer() && input().isTouch()) active().Rotate(input().touchPosition());
+}
+
 void BD2_FortCtrl::OnShootSuccess(int32_t cannon) {
   Fort::OnShootSuccess(cannon);
   if (isLocalPlayer() && cannon != TARGETED)

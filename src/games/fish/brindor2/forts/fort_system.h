@@ -17,6 +17,10 @@ class BD2_FortCtrl : public fish::Fort {
   Vec2 heading() const { return vec2(m_CannonTransform->up()); }
   Vec2 muzzle() const { return vec2(m_CannonTransform->worldPos()) + heading() * 90; }
   void showGun(int32_t cannon);  // another player's; a weapon brings its own
+  void ChangeCannon() override;
+  void ChangeCannon(int32_t cannon) override;
+  void updateCannons(float deltaTime) override;
+  bool aimsAlongTheEdge() const override { return true; }
 
  protected:
   std::vector<std::unique_ptr<fish::CannonBase>> makeCannons() override;

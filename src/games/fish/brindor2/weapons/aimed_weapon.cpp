@@ -127,7 +127,7 @@ void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
   BD2_Bullet_Drill& drill = drillOf(info->bullet);
   if (hit.phase == DRILL_EXPLO && hit.isOver) {
     const int32_t code = BulletHelper::Code(info->playerID, DRILL_EXPLO, DRILL_EXPLO, 0);
-    return attack(code, forts().fishes().fishInBlast(drill.position(), drill.DEF_EXPLO_R));
+    return attack(code, forts().fishes().fishOnTheWay(drill.position(), drill.DEF_EXPLO_R, {}, Rank::Bonus));
   }
   send(hit.phase, drill.position(), drill.way(), hit.wallsLeft);
   attack(info->code, drill.takeMet());

@@ -151,7 +151,7 @@ void BD2_BombCtrl::throwIt(const Info& info) {
   BD2_fishBombHnd& crab = crabOf(info);
   sendShot(info.code, crab.position(), crab.ShootToPos(), crab.BombTimes());
   crab.shootBomb(crab.ShootToPos(), crab.BombTimes(), {this, [this, code = info.code, &crab] {
-    attack(code, forts().fishes().fishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+    attack(code, forts().fishes().fishOnTheWay(crab.BombEffectPos(), crab.DEF_EXPLO_R, {}, Rank::Bonus));
   }});
 }
 

@@ -40,10 +40,11 @@ void BD2Plus_FlameBonusController::createLocal(int32_t player, int32_t milliseco
   Fort& fort = forts().GetFort(player);
   lock(player, Fort::LOCK_FLAME);
   stage().ui->ActivePlayerBtns(false);
-  fort.StartTimer(kReadyTime, {this, [this, player] { BeginFlame(player); }});
+  const int32_t seconds = milliseconds / 1000, ready = readyTime(seconds);
+  fort.StartTimer(float(ready), {this, [this, player] { BeginFlame(player); }});
   menu().Toggle(true);
   menu().SetWin(0);
-  menu().SetInitTime(milliseconds / 1000 - kReadyTime);
+  menu().SetInitTime(seconds - ready);
   menu().SetOdds(1);
   menu().PlayAnimation();
   stage().effects->CreateFlameIcon(fort.position());
