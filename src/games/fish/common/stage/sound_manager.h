@@ -26,7 +26,7 @@ class BD2Plus_SoundManager : public Component {
   void SetMute(bool musicMute, bool soundMute);
   bool isMute() const;
 
-  FIELDS(m_Folders, BGM_COUNT, m_LoopsOnFreeChannels, m_EndsTheSame)
+  FIELDS(m_Folders, BGM_COUNT, m_HearsOthers, m_LoopsOnFreeChannels, m_EndsTheSame)
 
  protected:
   void onCreate() override;
@@ -34,12 +34,14 @@ class BD2Plus_SoundManager : public Component {
 
  private:
   friend class SoundLoop;
+  bool isHeard(float volume_offset) const { return m_HearsOthers || volume_offset != REMOTE_SOUND_VOLUME_OFFSET; }
   void forgetSoundOn(int32_t channel);  // another one has taken its place
   Routine fadeOut(int32_t loop, float secs);
   Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
 
   std::vector<std::string> m_Folders;
+  bool m_HearsOthers = true;  // what sounds with REMOTE_SOUND_VOLUME_OFFSET
   bool m_LoopsOnFreeChannels = false;
   bool m_EndsTheSame = false;                   // a sound that is played again begins anew; else both are heard
   std::map<std::string_view, int32_t> m_heard;  // then: their channels
