@@ -187,6 +187,10 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
 void takeFromTexture(Patch& p) {
   if (p.sheet) {
     p.sheet->free(p.room);
+    if (p.sheet->shelves.empty()) {
+      Renderer::get().destroy(p.sheet->texture);
+      std::erase_if(sheets(), [&p](const auto& each) { return each.get() == p.sheet; });
+    }
   } else if (p.texture) {
     Renderer::get().destroy(p.texture);
   }
@@ -237,7 +241,7 @@ void Pixels::bringSome() {
   }
 }
 
-std::vector<Pixels*>& Pixels::large() {
+std::vector<Pixels*>& Pixels::present() {
   static auto* all = new std::vector<Pixels*>;
   return *all;
 }
@@ -245,17 +249,31 @@ std::vector<Pixels*>& Pixels::large() {
 void Pixels::dropUnseen(size_t most) {
   constexpr int kRecent = 120;  // frames
   ++s_frame;
-  const auto bytes = [](const Pixels* p) { return size_t(p->m_width) * size_t(p->m_height) * 4; };
   size_t all = 0;
-  for (const Pixels* p : large()) all += bytes(p);
+  for (const Pixels* p : present()) all += p->bytes();
   while (all > most) {
-    Pixels* oldest = *std::ranges::min_element(large(), {}, &Pixels::m_lastFrame);
+    Pixels* oldest = *std::ranges::min_element(present(), {}, &Pixels::m_lastFrame);
     if (oldest->m_lastFrame + kRecent > s_frame) return;
-    all -= bytes(oldest);
-    oldest->drop();
-    oldest->m_generation = -1;
-    oldest->m_file = std::make_shared<Reading>(oldest->m_file->file(), Reading::Whole);
+    all -= oldest->bytes();
+    oldest->letGo();
   }
+}
+
+void Pixels::letGo() {
+  drop();
+  m_generation = -1;
+  m_file = std::make_shared<Reading>(m_file->file(), Reading::Whole);
+  m_isFaint = !m_faint.argb.empty();
+}
+
+bool Pixels::isComingBack() {
+  if (!windowOpen() || m_file->state() >= Reading::Done) return false;
+  if (m_generation == s_current) return true;
+  m_patch = textureOf(m_faint);
+  m_generation = s_current;
+  m_file->hurry();
+  coming().push_back(this);
+  return true;
 }
 
 bool Pixels::isAtHand() {
@@ -267,7 +285,7 @@ bool Pixels::isAtHand() {
 }
 
 void Pixels::drop() {
-  std::erase(large(), this);
+  std::erase(present(), this);
   if (m_generation == s_current) {
     for (Patch& p : m_smaller) takeFromTexture(p);
     takeFromTexture(m_patch);
@@ -279,6 +297,7 @@ void Pixels::drop() {
 
 const Patch& Pixels::smaller(float shrink) {
   const Patch& whole = patch();
+  if (m_isFaint) return whole;
   size_t level = 0;
   while (shrink <= 0.5f && level < 5) {
     shrink *= 2;
@@ -308,6 +327,8 @@ void Pixels::forget() {
 }
 
 void Pixels::upload() {
+  if (m_isFaint && isComingBack()) return;
+  if (std::exchange(m_isFaint, false)) drop();
   const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet;
   m_stale = false;
   if (!keep) drop();
@@ -323,8 +344,9 @@ void Pixels::upload() {
       read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
     findSides(read[0]);
+    if (m_faint.argb.empty()) m_faint = read[0].faint();
     m_patch = textureOf(std::move(read[0]));
-    if (m_patch.texture && !m_patch.sheet) large().push_back(this);
+    if (m_patch.texture) present().push_back(this);
     return;
   }
   if (!keep) m_patch.texture = Renderer::get().make(m_width, m_height, m_target);
@@ -366,6 +388,8 @@ Vec2 Pixels::sides(float top, float bottom) const {
 void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
+  if (m_file) drop();
+  m_isFaint = false;
   m_file.reset();
   m_halving.reset();
   m_sides.clear();
@@ -377,6 +401,7 @@ void Pixels::fill(std::string_view rgba) {
 Texture* Pixels::asTarget() {
   if (!m_target) {
     drop();
+    m_isFaint = false;
     m_file.reset();
     m_target = m_stale = true;
   }
