@@ -418,7 +418,7 @@ TEST_F(Drawing, AWindowGetsPicturesAndTheirSmallerCopiesFromTheReadingThread) {
   Pixels& pixels = *panel->pixels;
   EXPECT_EQ(&pixels.patch(0.4f), &pixels.patch());
   EXPECT_TRUE(runUntil([] { return !arePicturesComing(); }));
-  EXPECT_EQ(pixels.patch(0.4f).room.w, pixels.width() / 2 + 2);  // with its rim
+  EXPECT_NE(pixels.patch(0.4f).texture, pixels.patch().texture);
   closeWindow();
 }
 

@@ -14,11 +14,9 @@
 
 namespace eng {
 
-// A big texture, filled in shelves: each row of pictures is as high as its first one. In memory nothing is gained by
-// size, and long rows are slower to read.
+// A big texture, filled in shelves: each row of pictures is as high as its first one.
 struct Sheet {
-  static constexpr int rim = 1;
-  int side = 0;
+  static constexpr int rim = 1, side = 1024;
   struct Gap {
     int x, width;
   };
@@ -76,8 +74,10 @@ std::vector<std::unique_ptr<Sheet>>& sheets() {
   return *all;
 }
 
-int sheetSide() { return Renderer::get().inMemory() ? 512 : 1024; }
-bool standsAlone(int width, int height) { return std::max(width, height) + 2 * Sheet::rim > sheetSide() / 3; }
+// In memory nothing is drawn in one go, and what shares a texture could only leave together.
+bool standsAlone(int width, int height) {
+  return Renderer::get().inMemory() || std::max(width, height) + 2 * Sheet::rim > Sheet::side / 3;
+}
 
 Patch textureOf(Bitmap b) {
   if (!standsAlone(b.width, b.height)) return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4);
@@ -142,7 +142,7 @@ bool readHead(std::string_view file, int& width, int& height) {
 
 Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
-  const int w = width + 2 * rim, h = height + 2 * rim, side = sheetSide();
+  const int w = width + 2 * rim, h = height + 2 * rim;
   Patch p;
   if (standsAlone(width, height)) {
     p.texture = Renderer::get().make(width, height);
@@ -156,8 +156,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
     }
   if (!p.sheet) {
     auto s = std::make_unique<Sheet>();
-    s->side = side;
-    s->texture = Renderer::get().make(side, side);
+    s->texture = Renderer::get().make(Sheet::side, Sheet::side);
     if (!s->texture) return {};
     s->place(w, h, p.room);
     p.sheet = s.get();
@@ -175,7 +174,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   }
   Renderer::get().write(*p.sheet->texture, p.room, rimmed.data(), w * 4);
 
-  const float whole = float(side);
+  constexpr float whole = Sheet::side;
   p.texture = p.sheet->texture;
   p.left = float(p.room.x + rim) / whole;
   p.top = float(p.room.y + rim) / whole;

@@ -14,7 +14,7 @@ namespace eng {
 struct Sheet;
 struct Texture;
 
-// Where pixels lie in a texture: small ones share big textures, so that many pictures are drawn in one go.
+// Where pixels lie in a texture. On a card small ones share big textures, so that many pictures are drawn in one go.
 struct Patch {
   Texture* texture = nullptr;
   float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
