@@ -19,6 +19,7 @@ void NetworkManager::Initialize() {
   link.on<GameInfo>(Common::BD2PLUS_S2C_GAME_INFO_ACK, {this, &NetworkManager::handle_game_info_ack});
   link.on<std::vector<LevelInfo>>(BD3_S2C_LEVEL_UPDATE, {this, &NetworkManager::handle_level_update});
   link.on<JoinInfo>(BD3_S2C_PLAYER_JOIN_LEAVE, {this, &NetworkManager::handle_player_join_leave});
+  link.onRaw(Common::BD2PLUS_S2C_FORCE_LEAVE_GAME, {this, [](GameLink::Command&) {}});  // the session says so itself
   onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
     return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});

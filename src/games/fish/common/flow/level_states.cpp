@@ -81,7 +81,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
                          .Odds = std::max<int32_t>(0, dead.m_FishNowOdds),
-                         .Bet = blast.m_Bet,
+                         .Bet = m.forts->betOf(blast),
                          .BulletType = parts.bullet,
                          .BonusType = blast.m_PlayerState,
                          .Hit = blast.m_Hit,
