@@ -35,8 +35,8 @@ void MapSystem::ChangeMap(int32_t mapId) {
   if (_isBossMap) NowMap().MapTransform(false);
 }
 
-void MapSystem::playMusicOf(int32_t mapId, float fade) const {
-  SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fade);
+void MapSystem::playMusicOf(int32_t mapId, float fadeOut) const {
+  SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fadeOut);
 }
 
 void MapSystem::playPowerupBGM(int32_t bgm) {

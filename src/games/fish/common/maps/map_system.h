@@ -13,9 +13,11 @@ class MapSystem : public Component {
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
   void playPowerupBGM(int32_t bgm);
-  void endPowerupBGM();                                            // where several run, the last one's end
-  void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap, 1); }  // also after a bonus that has had music of its own
-  void playMusicOf(int32_t mapId, float fade = 0) const;
+  void endPowerupBGM();  // where several run, the last one's end
+  void PlayMapBGM() {
+    playMusicOf(_curMap * 2 + _isBossMap, 0.5f);
+  }  // also after a bonus that has had music of its own
+  void playMusicOf(int32_t mapId, float fadeOut = 0) const;
 
   SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
   float RotationZ() const;  // of what turns; 180 where nothing does
