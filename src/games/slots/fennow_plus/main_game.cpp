@@ -83,8 +83,8 @@ void MainGameStage::onJoinedLobby(const Cmd_JoinedLobbyComplete& join) {
   play = {.m_iState = join.m_playState,
           .m_iRecoveredBet = lineBet,
           .m_iTotalWin = join.m_recoverWin,
-          .m_vecReelMatrix = faceOf(isFree ? join.m_freeFace : join.m_mainFace),
-          .m_vecCopyForMainFace = faceOf(join.m_mainFace)};
+          .m_vecReelMatrix = checked(slot::lastFace(isFree ? join.m_freeFace : join.m_mainFace, &faceOf)),
+          .m_vecCopyForMainFace = checked(slot::lastFace(join.m_mainFace, &faceOf))};
   m_cmdJoinLobbyComplete = join;
   Link->request(FNW_U2G_ODDS_LIST_REQ);
 }

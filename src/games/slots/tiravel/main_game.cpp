@@ -58,11 +58,11 @@ tiravel::Result Tiravel_MainGame::checked(const pX11_WinInfo& info) const {
 void Tiravel_MainGame::Recv_JoinLobbyComplete(const pX11_ThemeSetting& theme, const pX11_GameSetting& game,
                                               const pX11_RecoverData& recovery, const int32_t& jackpot) {
   const bool isFree = recovery.m_curFreeTimes > 0;
-  const slot::Face main = checked(tiravel::faceOf(recovery.m_mainReelFace));
+  const slot::Face main = checked(slot::lastFace(recovery.m_mainReelFace, &tiravel::faceOf));
   play = {.m_iState = isFree ? GAME_STU_FREEGAME : GAME_STU_MAINGAME,
           .m_iRecoveredBet = isFree ? recovery.m_curFreeBet / Tiravel_Protocol::kLines : 0,
           .m_iTotalWin = isFree ? recovery.m_curFreeTotalWin + recovery.m_curMainGameWin : 0,
-          .m_vecReelMatrix = isFree ? checked(tiravel::faceOf(recovery.m_freeReelFace)) : main,
+          .m_vecReelMatrix = isFree ? checked(slot::lastFace(recovery.m_freeReelFace, &tiravel::faceOf)) : main,
           .m_vecCopyForMainFace = main};
   FreeGame->begin(recovery.m_curFreeTimes);
   m_JPBoardValue = jackpot;

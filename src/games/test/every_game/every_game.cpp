@@ -129,6 +129,12 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
 }
 
+TEST_P(EveryGame, LetsInWhoComesWhileBetsAreOpen) {
+  if (!player.isTimed) GTEST_SKIP();
+  visit.enter(player);
+  for (const double later : {0, 4}) visit.comeBackAfter(later);
+}
+
 struct OnABadLine : EveryGame {};
 
 TEST_P(OnABadLine, EveryGamePlaysOn) {

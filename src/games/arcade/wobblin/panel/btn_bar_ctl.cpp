@@ -65,6 +65,7 @@ void PXBtnBarCtl::openBets() {
 void PXBtnBarCtl::closeBets() {
   if (book.total() > 0) info->HideInfo(), m_topBar->purse.begin();
   m_beBetting = false;
+  m_betBtnPanelCtl->Confirm();
 }
 
 Numbers PXBtnBarCtl::units() const {

@@ -56,11 +56,10 @@ Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
   return known;
 }
 
-void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fadeOut) {
-  constexpr float kFadeIn = 1;
+void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fadeOutSeconds, float fadeInSeconds) {
   const Ref<Sound> music = named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1}));
-  if (fadeOut > 0)
-    SoundManager::Instance().PlayFadeMusic(music, fadeOut, kFadeIn);
+  if (fadeOutSeconds > 0)
+    SoundManager::Instance().PlayFadeMusic(music, fadeOutSeconds, fadeInSeconds);
   else
     SoundManager::Instance().PlayMusic(music);
 }

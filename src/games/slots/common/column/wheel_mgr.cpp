@@ -71,7 +71,7 @@ void ColumnWheelMgr::SetReelFaceNow(const Face& face) {
 
 int32_t ColumnWheelMgr::chainLength() const {
   int32_t reels = 0;
-  for (auto top = m_face.begin(); reels < kReels; ++reels, top += ColumnReel::kRows)
+  for (auto top = m_face.begin(); !m_face.empty() && reels < kReels; ++reels, top += ColumnReel::kRows)
     if (std::find_first_of(top, top + ColumnReel::kRows, m_vecTrigger.begin(), m_vecTrigger.end()) ==
         top + ColumnReel::kRows)
       break;

@@ -134,7 +134,7 @@ class SlotRound : public Component {
   SharedJackpot m_jackpot;
   SlotSeat m_seat{*this};
 
-  // Requests carry a counter: one is out at a time, and only its answer is taken.
+  // One request is out at a time, and only its answer is taken.
   template <class... A>  // the handler calls answered()
   GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
     return Link->onAnswer<A...>(type, std::move(handler));

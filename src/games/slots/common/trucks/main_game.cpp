@@ -34,7 +34,7 @@ void Truck_MainGame::takeJoin(const SeatInfo& seat, const LastSpin& last, const 
                               const JackpotInfo& jackpot) {
   play = {.m_iState = seat.m_ubState,
           .m_iRecoveredBet = seat.m_uwMainGameBet,
-          .m_vecCopyForMainFace = checked(slot::from_top::faceOf(last.m_vecMainReelFace))};
+          .m_vecCopyForMainFace = checked(slot::lastFace(last.m_vecMainReelFace, &slot::from_top::faceOf))};
   room = {theme.m_uwRatio,           theme.m_iMinGate,
           theme.m_iMaxGate,          {theme.m_vecBetLevel.begin(), theme.m_vecBetLevel.end()},
           jackpot.m_iJpMode,         jackpot.m_vecPJPLevel,

@@ -55,5 +55,5 @@ slot::Face UncountedRound::checked(const std::vector<int32_t>& reelByReel) const
 }
 
 slot::Face UncountedRound::checkedRows(const std::vector<int32_t>& fromTheTop) const {
-  return checked(slot::from_top::faceOf(slot::narrowed(fromTheTop)));
+  return checked(slot::lastFace(slot::narrowed(fromTheTop), &slot::from_top::faceOf));
 }
