@@ -173,7 +173,7 @@ Routine JQ_FreeGameView::enter() {
   sounds().Play("Free_BurnBigWheel");
   co_await explode();
   Wheel->showFace(true);
-  sounds().FadeInMusic("SecondFreeBg", 0.5f);
+  sounds().fadeToMusic("SecondFreeBg", 0.5f, 0.5f);
 }
 
 // Into the top bar, where it becomes a part of the sign.

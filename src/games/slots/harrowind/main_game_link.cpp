@@ -27,6 +27,7 @@ void MainGameStage::connect() {
   onAnswer<CMD_BonusLionSpinAck>(BONUS_LION_SPIN, {m_stageLion.get(), &BonusLionStage::takeSpin});
   onAnswer<CMD_BonusKitchenSpinAck>(BONUS_KITCHEN_SPIN, {m_stageKitchen.get(), &BonusKitchenStage::takeSpin});
   Link->on<CMD_JoinLobbyComplete>(JOIN_LOBBY_COMPLETE, {this, &MainGameStage::takeJoin});
+  m_seat.cleared.add({this, [this] { _initShow(false); }});
   Cheats->chosen.add({this, &MainGameStage::cheat});
   open(Protocol::kGameID, Protocol::kGameName, std::make_unique<Local>());
 }

@@ -54,7 +54,6 @@ class MainGameStage : public SlotRound {
  protected:
   void onCreate() override { m_volume.emplace(0.85f); }
   void onUpdate() override { m_volume->keep(); }
-  void onDestroy() override { m_volume.reset(); }
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;

@@ -75,7 +75,6 @@ void Salvenor_MainGame::setUpBets() {
 void Salvenor_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
-  WinMgr->left.set({SndMgr.get(), &GameSoundMgr::StopMusic});
   BonusCtrl->reset();
   WheelMgr->SetReelChain(m_vecMainGameReel);
 }

@@ -30,6 +30,7 @@ Yeskar_MainGame::Yeskar_MainGame() {
                    Yeskar_G2U_BROADCAST_JP_ACK};
   rules.lines = Yeskar_Protocol::kLines;
   rules.cleanScreenHasMusic = false;
+  rules.quietChannels = {0, 2, 3, 4, 5, 6, 7};  // the tune of turbo mode goes on
   rules.turboWait = 0;
 }
 

@@ -27,6 +27,7 @@ Zindle_MainGame::Zindle_MainGame() {
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
   rules.turboWait = 0.1f;
+  rules.freeGamesStopMusic = false;  // it ends behind the great bat
   rules.lookTime = 0;
 }
 

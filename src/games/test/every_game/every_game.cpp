@@ -82,9 +82,9 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 TEST_P(EveryGame, PlaysEachDeal) {
   const Untranslated texts(visit.d);
   Layout layout(visit, player.name);
-  Ears ears(visit, player.name);
+  Ears ears(visit, player);
   visit.enter(player);
-  ears.rest();
+  if (!layout.isWanted()) ears.rest();
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
@@ -106,12 +106,12 @@ TEST_P(EveryGame, PlaysEachDeal) {
     visit.play(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
-    ears.rest();
+    if (!layout.isWanted()) ears.rest();
     layout.rest();
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
-  ears.playOn(player);
+  ears.playOn();
   readRules();
   visit.leave();
 }

@@ -13,7 +13,7 @@ class SplashFreeGame : public SlotFreeGame {
   Ref<FreeCounter> Counter;
   Ref<FreeLook> Look;
 
-  SplashFreeGame() { rules = {.waitsForStart = false, .music = "", .bannerWait = 0}; }
+  SplashFreeGame() { rules = {.waitsForStart = false, .music = "", .spinSound = "", .bannerWait = 0}; }
   void reset() override;
 
   FIELDS_ON(SlotFreeGame, OwnRound, Counter, Look)
