@@ -3,8 +3,8 @@
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 #include "session/network/client_network.h"
@@ -137,9 +137,7 @@ std::string BD2Plus_Network::describe(const std::vector<BlastResultInfo>& blasts
 
 void BD2Plus_Network::logLoading() const {
   if (m_Link->isLocal()) return;
-  const std::string& name = LoadingBar::m_sGameName;
-  GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
-                                   LoadingBar::m_sNowSceneName, 0);
+  GameApp::SendLoadingGameSceneLog(Visit::gameID(), Visit::gameName(), LoadingBar::m_sNowSceneName, 0);
 }
 
 void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
