@@ -4,8 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/draw/calm.h"
-
 namespace eng {
 
 // Without a graphics card drawing is most of what the client does, though from one picture to the next little changes.
@@ -91,7 +89,6 @@ void Tiles::add(const Shape& s) {
                         within(std::ceil(bottom), m_raster.height()) - y};
   if (around.w <= 0 || around.h <= 0) return;
   const uint64_t hash = s.hash();
-  calm::seeShape(hash);
   const Edges edges(s);
   const bool isLarge = around.w >= kSide && around.h >= kSide;
   const KnownPictures::Cover cover = isLarge ? m_known.coverOf(s) : KnownPictures::Cover();

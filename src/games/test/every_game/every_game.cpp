@@ -142,6 +142,7 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
   visit.enter(player);
   BadLine line(visit, player);
   line.trySilence();
+  line.tryDeadConnections();
   line.trySlowness();
   line.tryLateAndLostMessages();
   line.tryNewMoney();
