@@ -108,7 +108,7 @@ Routine MainGameStage::conclude() {
   requestSettle();
   if (!hasBonus && (isLarge(win) || prize == PRIZE_ALL_SAME))
     co_await showLargeWin(win, ack.m_lineInfo, ack.m_mainReelFace);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
   co_await answer();
 
   if (prize == PRIZE_FEVER_GAME || hasBonus) {
@@ -163,7 +163,7 @@ Routine MainGameStage::settle(Protocol::Command command) {
 
 void MainGameStage::addWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 }
 
 }  // namespace Harrowind

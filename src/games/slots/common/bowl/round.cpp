@@ -160,7 +160,7 @@ Routine BowlRound::round() {
   co_await spin();
   if (play().spin.m_bChargeFailed) {
     m_seat.endAutoSpin();
-    const bool lacksMoney = m_Client->money() < m_iTotalBet;
+    const bool lacksMoney = inCredits(m_Client->money()) < m_iTotalBet;
     TopViewModel::Tell(game_result::unchargedText(lacksMoney ? 0 : play().spin.m_iReason));
     co_await endRound();
     co_return;
