@@ -43,9 +43,10 @@ class SpinBar : public Component {
                                                                 // when the money is short
   void SetSpinState(SpinState);
 
-  void SetWinMoneyNow(int32_t);       // 0: the next total begins anew
-  void showWonBefore(int32_t total);  // by an earlier spin or visit: the statistics have it already
-  void SetWinMoney(int32_t);          // rolls there
+  void SetWinMoneyNow(int32_t);             // 0: the next total begins anew
+  void beginTotal() { m_iWinCounted = 0; }  // the same, with the last one still on show
+  void showWonBefore(int32_t total);        // by an earlier spin or visit: the statistics have it already
+  void SetWinMoney(int32_t);                // rolls there
   void AddWinMoneyNow(int32_t);
   void AddWinMoney(int32_t);
   void SetWinMoneyRollingTime(double secs);

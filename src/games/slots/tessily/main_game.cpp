@@ -153,7 +153,7 @@ Routine TSL_MainGame::coinGames() {
   SndMgr->StopMusic();
   co_await JpGame->EnterJp(false);
   JpAddTimes->CloseAddJP();
-  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().showWonBefore(play.m_iTotalWin);
   _updUsrMoney();
   co_await seconds(1);
   if (play.m_iState == GAME_STU_FREESTART) co_await playFreeGames(false);

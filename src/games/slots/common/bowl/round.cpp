@@ -264,6 +264,7 @@ Routine BowlRound::stopReels() {
 Routine BowlRound::freeGames(bool isResumed) {
   enter(CHANGE_INTO_FREE);
   m_iFreeWin = isResumed ? m_Client->recovery.m_iFreeAccumulateWin : 0;
+  m_SlotBar->beginTotal();
   co_await enterFree(isResumed);
   do {
     do {
@@ -322,7 +323,7 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
   const bowl::Recovery& before = m_Client->recovery;
   if (isUnderWay) {
     m_FreeEft->setCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
-    m_SlotBar->SetWinMoneyNow(before.m_iFreeAccumulateWin);
+    m_SlotBar->showWonBefore(before.m_iFreeAccumulateWin);
   } else {
     m_FreeEft->setCounts(0, play().m_iFreeTotalTimes, false);
   }
