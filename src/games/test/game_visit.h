@@ -21,6 +21,8 @@ class GameVisit {
   void run(double seconds);
   void enter(const GamePlayer&);  // icon, download, room, until it rests
   void play(const std::string& deal);
+  // Leaves a timed game, and is back so much later. If enough is left to bet, he must be able to play that very round.
+  void comeBackAfter(double seconds);
   void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
   // As a game is that has lost a message for good, or broken. Then the trouble is over, and it rests again.
@@ -34,6 +36,7 @@ class GameVisit {
   void picture(const std::string& name);  // build/pictures/<game>_<name>.png
 
  private:
+  void open();
   void beginRound(const std::string& deal);
   void letTheRoundPass();
   void playUntil(const std::string& what, eng::Callback<bool()> over, double limit);

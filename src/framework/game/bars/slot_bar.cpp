@@ -41,7 +41,7 @@ void PX_SlotBar::ForceStart() {
   if (const Ref<Object> hint = bar.find("AutoHint")) m_AutoHint = hint->get<Panel>();
   m_TurboBtn = bar.find("TurboPanel");
   if (m_TurboBtn) {
-    m_TurboMode = m_TurboBtn->find("TurboOn");
+    m_TurboMode = m_TurboBtn->find("TurboBtn/TurboOn");
     m_uibtnTurbo = m_TurboBtn->find("TurboBtn")->get<Button>();
     m_TurboMode->setActive(false);
   }

@@ -44,6 +44,10 @@ void InfoPages::ShowInfo() {
   m_goInfoCntr->setActive(true);
   if (m_goSlotBar) m_goSlotBar->setActive(false);
   for (const Ref<Object>& o : m_vecHidden) o->setActive(false);
+  for (const Ref<ScrollView>& view : m_imgInfo->below<ScrollView>()) {
+    view->stop();
+    view->place = {0, 1};
+  }
   if (m_vecSlide.empty()) m_vecSlide = {{m_imgInfo->size().y}, {0, kSlideTime}};
   const float x = m_imgInfo->pos().x;
   m_imgInfo->setPos({x, m_vecSlide[0].y});

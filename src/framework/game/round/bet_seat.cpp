@@ -111,7 +111,9 @@ void BetSeat::answer(Answer answer) {
 // --- the player's steps
 
 bool BetSeat::isRefused(Refusal refusal) {
-  if (const std::string words = refusalText(refusal, m_book->limits); !words.empty()) tell(words);
+  const int64_t most = m_book->limits.m_iMaxTotalBet;
+  const std::string words = refusalText(refusal, {.m_iMaxTotalBet = inMoney ? inMoney(most) : most});
+  if (!words.empty()) tell(words);
   return refusal != Refusal::None;
 }
 

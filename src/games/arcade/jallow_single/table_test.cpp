@@ -29,6 +29,18 @@ TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
   picture("again");
 }
 
+TEST_F(JallowSolo, ARoundThatOpensTooEarlyIsPlayed) {
+  server.deal("win");
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+  waitToSee("ChipBar/Row/Take");
+  GameLink::Command opening = commandOf(G2U_GAME_BETTING, GameBetting{.m_uiRoundNo = join().round.m_uiRoundNo + 1,
+                                                                      .m_vecOddsList = join().data.m_vecOddsList});
+  opening.ResetContentPosition();
+  join().link->receive(opening);
+  d.tap("ChipBar/Row/Take");
+  EXPECT_TRUE(d.until([&] { return d.canTap("Figure 4/Field 1"); }, 20));
+}
+
 TEST_F(JallowSolo, WhoGetsNoDrawJoinsAnewEachTime) {
   for (int loss = 1; loss < 3; ++loss) {
     server.fault("game>4", "drop");

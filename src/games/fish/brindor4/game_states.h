@@ -33,6 +33,7 @@ class PlayState : public GameplayState {
   void payForLostFish(int32_t player, int32_t win) override {
     if (win > 0) stage().awards->Pay(player, win);  // a crab pays by its award
   }
+  bool killsUntold() const override { return true; }
   void stopAutoShoot() override {}  // it goes on from level to level
 
  private:

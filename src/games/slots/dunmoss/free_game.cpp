@@ -197,7 +197,9 @@ Routine JQ_FreeGameView::stopReels() {
   co_await Wheel->StartSpin(true, ack.m_iFreePrize);
   co_await playPrize();
   co_await seconds(m_fFreeWheelStopTime + (ack.m_cFeatureFlag ? 2 : 0));
-  if (ack.m_cFeatureFlag) reels.leaveOut(burningCells(ack.m_vecFirstReelMartix));
+  const std::vector<int> burning = ack.m_cFeatureFlag ? burningCells(ack.m_vecFirstReelMartix) : std::vector<int>{};
+  if (burning.size() == kCells) co_return;  // the fire stops them all
+  reels.leaveOut(burning);
   reels.Stop(ack.m_vecFirstReelMartix);
 }
 

@@ -339,7 +339,7 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
                               {this, [this] { m_choice = Taken; }});
   }
   m_choice = Doubled;
-  if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());
+  if (step() == WAIT_SPIN_CLICK && !DoubleGame->isOn()) start(doubleAtRest());
 }
 
 // The round waits for its next spin meanwhile, unless that was asked for in the same moment.

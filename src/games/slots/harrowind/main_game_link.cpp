@@ -20,8 +20,7 @@ using plexaslib::GameErrorCode;
 void MainGameStage::connect() {
   Link->rules.head = &CommandHead::none;
   onAnswer<CMD_MainSpinAck>(MAIN_SPIN, {this, &MainGameStage::takeSpin});
-  for (const Protocol::Command settled :
-       {MAIN_SETTLE, FEVER_SETTLE, BONUS_XMAS_SETTLE, BONUS_KITCHEN_SETTLE, BONUS_LION_SETTLE})
+  for (const Protocol::Command settled : {FEVER_SETTLE, BONUS_XMAS_SETTLE, BONUS_KITCHEN_SETTLE, BONUS_LION_SETTLE})
     onAnswer<>(settled, {this, &MainGameStage::answered});
   onAnswer<CMD_FeverSpinAck>(FEVER_SPIN, {m_stageFeverGame.get(), &FeverGameStage::take});
   onAnswer<CMD_BonusXmasOddsAck>(BONUS_XMAS_ODDS, {m_stageBonusXmas.get(), &BonusXmasStage::takeOdds});
@@ -84,7 +83,8 @@ void MainGameStage::requestSpin() {
   ask(MAIN_SPIN, MAIN_SPIN, CMD_MainSpinReq{.m_lineBet = uint16_t(play.m_iTotalBet / Define::SLOT_LINES)});
 }
 
-void MainGameStage::requestSettle() { ask(MAIN_SETTLE, MAIN_SETTLE); }
+// Its answer says nothing, and the next spin doesn't wait for it.
+void MainGameStage::requestSettle() { Link->send(MAIN_SETTLE); }
 
 void MainGameStage::takeSpin(const CMD_MainSpinAck& ack) {
   using enum Define::ChargeResult;

@@ -109,7 +109,6 @@ Routine MainGameStage::conclude() {
   if (!hasBonus && (isLarge(win) || prize == PRIZE_ALL_SAME))
     co_await showLargeWin(win, ack.m_lineInfo, ack.m_mainReelFace);
   Bars->count(win, Purse::Rolling);
-  co_await answer();
 
   if (prize == PRIZE_FEVER_GAME || hasBonus) {
     co_await special(prize, false);

@@ -63,6 +63,7 @@ void YouWin::Hide() {
   m_resting.stop();
   tween::killOn(this);
   SndMgr->StopSoundByName("SD_04GetF");
+  m_shade->setActive(false);
   m_src->object().setActive(false);
 }
 

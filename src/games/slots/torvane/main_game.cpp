@@ -178,7 +178,7 @@ void Torvane_MainGame::onSpin() {
 }
 
 Routine Torvane_MainGame::conclude() {
-  constexpr double kUntilTheResult = 0.3;
+  constexpr double kUntilTheResult = 0.3, kCreditRolls = 1;
   showButtons(SlotBars::DISABLE);
   requestSettle();
   co_await answer();
@@ -195,6 +195,7 @@ Routine Torvane_MainGame::conclude() {
     co_await playFreeGames(false);
   } else {
     co_await showYouWin();
+    if (hasJars && !hasBanner) co_await seconds(kCreditRolls);  // which was told only now
     _updUsrMoney();
     if (!isAutoSpin() && hasJars && hasBanner) Results->ShowScatter(play.m_vecReelMatrix);  // which it has hidden
     if (!isAutoSpin() && !hasJars && play.m_iTotalWin > 0) Results->goOn(play.m_vecReelMatrix, play.m_vecLineInfo);

@@ -43,6 +43,7 @@ Routine Veltora_AllSameGame::play(bool isRecovered) {
   sounds.Play("AllSameEntry");
   co_await seconds(0.75);
   co_await Round->Bars->waitForStart();
+  Round->Bars->SetBtnState(SlotBars::DISABLE, Round->isAutoSpin());
   m_AllSame->setActive(false);
   do co_await round(std::exchange(isRecovered, false));
   while (Round->play.m_iState == Veltora_Protocol::GAME_STU_ALLSAMEGAME);

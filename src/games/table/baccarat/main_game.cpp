@@ -15,6 +15,7 @@ namespace {
 
 constexpr float DEF_DELAY_WAIT_NEXT = 130, DEF_DELAY_WAIT_STOP_BETTING = 90, DEF_DELAY_WAIT_DRAWING = 60,
                 DEF_DELAY_WAIT_RESULTING = 60;
+constexpr int32_t kLeastTime = 5000;  // milliseconds of betting
 
 }  // namespace
 
@@ -25,6 +26,11 @@ void Baccarat_Main::onStart() {
     if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
   }});
   client->dgBetAck.add({this, [this](bool isAccepted, bool) { onBetAck(isAccepted); }});
+  client->cbGameResulting.add({this, [this] {  // of a bet from before the player came back
+    const int32_t won = round().m_uiTotalWin;
+    if (join->m_iStu == GAME_STATE_WAIT && won > 0)
+      m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {won}));
+  }});
   TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
   RoundGame::onStart();
   TopBar->ForceStart();
@@ -48,7 +54,7 @@ void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
 
 void Baccarat_Main::SetBetLimit(int32_t iBetMini, int32_t iBetMax) {
   m_BetLimit->text =
-      text::format("{0} : {1} - {2}", {LocalizationSystem::GetLocalizedValue("id_limits"), iBetMini, iBetMax});
+      text::format("{0} : {1:N0} - {2:N0}", {LocalizationSystem::GetLocalizedValue("id_limits"), iBetMini, iBetMax});
 }
 
 Routine Baccarat_Main::setUp() {
@@ -85,7 +91,9 @@ void Baccarat_Main::_WaitForNextGame() {
   m_HisUIMgr->SetTopDataAndRoundNo();
   invoke({this,
           [this] {
-    if (join->m_iStu == GAME_STATE_WAIT) unfoldRoads(true);
+    if (join->m_iStu != GAME_STATE_WAIT) return;
+    unfoldRoads(true);
+    topButtons->set(Baccarat_TopButtons::RoadsOpen, false);  // nobody has asked for them: the way home stays open
   }},
          0.5);
 }
@@ -130,12 +138,12 @@ Routine Baccarat_Main::playRounds() {
 // --- bets
 
 bool Baccarat_Main::isWorthJoining(int32_t later) const {
-  constexpr int32_t kLeastTime = 5000;
   return client->takesBets() && client->parkedTime() - later >= kLeastTime;
 }
 
 bool Baccarat_Main::_WaitBetInit() {
   if (client->hasParkedRound()) isWorthJoining() ? client->NewRound() : sitOut();
+  if (round().m_bRecvBetting && round().m_iBettingTime < kLeastTime) sitOut();  // who has just come in
   return round().m_bRecvBetting;
 }
 
@@ -145,7 +153,7 @@ void Baccarat_Main::sitOut() {
   m_ModelCtrl->SetModelAni(Model::Idle);
   m_BtnAndBetPanelBtn->lock();
   m_PanelInfo->EnableUpdateInfo(false);
-  ConfirmFailedCB();
+  if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on) ConfirmFailedCB();
 }
 
 Routine Baccarat_Main::WaitNextGameDisplayFinish() {

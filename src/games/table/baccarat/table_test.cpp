@@ -227,7 +227,7 @@ TEST_F(BaccaratTable, RoadsAndInformation) {
   for (int page = 1; page <= 8; ++page)
     d.tap("Pages/Next"), d.run(0.9), d.picture("baccarat_info" + text::number(page) + ".png");
   d.tap("Pages/Dot 5"), d.run(0.9);
-  EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5000");
+  EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5,000");
 }
 
 TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {

@@ -139,6 +139,12 @@ TEST(AnotherOperator, OpensAndPaysAsOurs) {
   visit.leave();
 }
 
+TEST_P(EveryGame, LetsInWhoComesWhileBetsAreOpen) {
+  if (!player.isTimed) GTEST_SKIP();
+  visit.enter(player);
+  for (const double later : {0, 4}) visit.comeBackAfter(later);
+}
+
 struct OnABadLine : EveryGame {};
 
 TEST_P(OnABadLine, EveryGamePlaysOn) {

@@ -45,7 +45,9 @@ void NetworkManager::refuse(int32_t code, uint8_t type) {
 
 void NetworkManager::handle_theme(const ThemeSetting& theme) {
   data().bulletsPerSecond = theme.m_vecBulletDPS;
-  takeTheme(theme);
+  ThemeSetting withoutChoice = theme;  // this game takes any table, whatever the room would allow
+  withoutChoice.m_cRoomMatch = 0;
+  takeTheme(withoutChoice);
 }
 
 void NetworkManager::handle_game_info_ack(const GameInfo& game) {

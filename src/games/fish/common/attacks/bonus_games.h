@@ -61,6 +61,7 @@ class BonusGames : public BonusController {
   virtual Routine show(Game) = 0;
   virtual int32_t nextCode(const BonusGame& game, const BlastResultInfo&) const { return game.code + 1; }
   virtual void ended(BonusGame&) {}  // also before its time
+  virtual void total(BonusGame&) {}  // its win is complete, or as far as it will come
   virtual void pay(BonusGame&);
   virtual void close(BonusGame&);  // tells the server that the player has left it
   void keepWaiting(BonusGame&, bool forEver = false) const;

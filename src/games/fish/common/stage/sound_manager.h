@@ -13,8 +13,9 @@ namespace fish {
 // has it, so a game may replace one of the sea's.
 class BD2Plus_SoundManager : public Component {
  public:
-  void PlayBGM(int32_t bgm, float fade = 0);  // any number: it is taken round those that there are
-  int32_t BGM_COUNT = 6;                      // bgm_01 and so on
+  // Any number: it is taken round those that there are.
+  void PlayBGM(int32_t bgm, float fadeOutSeconds = 0, float fadeInSeconds = 0);
+  int32_t BGM_COUNT = 6;  // bgm_01 and so on
   void StopMusic();
   void SetMusicVolume(float);  // until the game goes: then the lobby has its own again
   void PlaySFX(Cue, float volume_offset = 0);

@@ -14,6 +14,8 @@ void Ksn_GameData::takeJoin(const Ksn_JoinAck& ack) {
   m_iNextStatus = r.m_iNextGameStatus;
   m_iTotalBet = r.m_iCurTotalBet;
   m_iTotalWin = r.m_iTotalWin;
+  // Else they tell of free games that are over.
+  if (m_iNextStatus != PLAYER_STATE_FREEGAME_START && m_iNextStatus != PLAYER_STATE_FREEGAME_SPIN) return;
   m_iFreeCurrentRunTimes = r.m_iFreeCurrentRunTimes;
   m_iFreeTotalTimes = m_FreeBroadFreeTimes = r.m_iFreeTotalTimes;
   m_iFreeMultiple = m_iFreeStartRate = r.m_iFreeMultiple;

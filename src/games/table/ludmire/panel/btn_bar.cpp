@@ -16,7 +16,11 @@ void PXBtnBar::onStart() {
   constexpr std::array AUTO_SPIN_BTN_COUNTERS{10, 30, 50, 100};
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
-  info->opened.add({this, [] { sounds::play("SD_E_OPENCARD"); }});
+  info->opened.add({this, [this] {
+    sounds::play("SD_E_OPENCARD");
+    m_fivebarBet->text = text::format(LocalizationSystem::GetLocalizedValue("id_rule_each_credit_your_bet"),
+                                      {text::number(app->inMoney(app->table.mOddsGate), "N0")});
+  }});
   info->closed.add({this, [] { sounds::play("SD_008"); }});
   m_dealBtn->SetOnClick({this, &PXBtnBar::deal});
   m_dealBtn->heldLong.add({this, [this] {

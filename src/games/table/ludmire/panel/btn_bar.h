@@ -30,7 +30,7 @@ class PXBtnBar : public Component {
   void showStake(SEL, int32_t stake);  // in place of the bet, its kind on the deal button; SEL_NONE: the bet
   bool bePlaySlotBarWinScrollSound = false;
   FIELDS(app, info, m_table, m_topBar, m_dealBtn, m_totalBet, m_dealWord, m_stakeWord, m_totalWin, m_autoSpinPanel,
-         m_autoSpinBtns, m_autoSpinCounter, m_autoSpinTip)
+         m_autoSpinBtns, m_autoSpinCounter, m_autoSpinTip, m_fivebarBet)
 
  protected:
   void onStart() override;
@@ -48,7 +48,8 @@ class PXBtnBar : public Component {
   Ref<kit::ButtonTable> m_table;
   Ref<PX_TopBar> m_topBar;
   Ref<CustomBtnAutoPlayPanel> m_dealBtn;
-  Ref<Label> m_totalBet, m_stakeWord, m_totalWin, m_autoSpinCounter;
+  Ref<Label> m_totalBet, m_stakeWord, m_totalWin, m_autoSpinCounter,
+      m_fivebarBet;  // in the rules: from which bet the better odds count
   Ref<Object> m_dealWord;
   Ref<Fading> m_autoSpinPanel, m_autoSpinTip;
   std::vector<Ref<kit::CustomBtn>> m_autoSpinBtns;
