@@ -1,6 +1,7 @@
 #include "framework/game/bars/slot_bar.h"
 
 #include "framework/game/bars/react.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(PX_SlotBar)
@@ -62,8 +63,8 @@ void PX_SlotBar::SetBtnState(Status state, bool isAutoSpin) {
 }
 
 void PX_SlotBar::showBet(int32_t level) {
-  m_PlayLabel->text = text::number(level);
-  m_TotalPlayLabel->text = text::number(level * m_iLines);
+  m_PlayLabel->text = text::number(inCents(level));
+  m_TotalPlayLabel->text = text::number(inCents(int64_t(level) * m_iLines));
 }
 
 void PX_SlotBar::showChoice(bool isShown) {

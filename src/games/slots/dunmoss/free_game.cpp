@@ -4,6 +4,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/service/device.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/dunmoss/feature_view.h"
 #include "games/slots/dunmoss/main_game.h"
 #include "games/slots/dunmoss/show_mgr.h"
@@ -232,7 +233,7 @@ Routine JQ_FreeGameView::countWin(int32_t win) {
   number->setActive(true);
   m_FreeNumAni->SetTargetNumberNow(0);
   m_FreeNumAni->SetRollingTime(kCountTime);
-  m_FreeNumAni->SetTargetNumber(win);
+  m_FreeNumAni->SetTargetNumber(inCents(win));
   co_await Main->Shows->ShowAllLine(m_freeSpinAck.m_GameResult, 4);
 
   tween::scale(number, {0.4f, 0.4f, 1}, 0.3f);

@@ -149,7 +149,7 @@ Routine FeverGameStage::conclude() {
   } else if (ack.m_totalWin == 0) {
     co_await seconds(1);
   }
-  Main->Bars->purse().count(ack.m_totalWin, Purse::Rolling);
+  Main->Bars->count(ack.m_totalWin, Purse::Rolling);
   co_await seconds(0.5);
 }
 

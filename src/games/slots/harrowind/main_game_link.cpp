@@ -69,7 +69,8 @@ void MainGameStage::takeJoin(const CMD_JoinLobbyComplete& join) {
   play = {.m_iRecoveredBet = last.m_curLineBet,
           .m_iTotalWin = last.m_curTotalWin,
           .m_vecReelMatrix = checked(last.m_mainReelFace)};
-  room = {.m_iMinBalance = theme.m_minGate,
+  room = {.m_iRatio = theme.m_ratio,
+          .m_iMinBalance = theme.m_minGate,
           .m_iMaxBalance = theme.m_maxGate,
           .m_vecBetLevel = {theme.m_betLevel.begin(), theme.m_betLevel.end()}};
   m_cmdJoinLobbyComplete = join;
@@ -77,7 +78,7 @@ void MainGameStage::takeJoin(const CMD_JoinLobbyComplete& join) {
 }
 
 void MainGameStage::requestSpin() {
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
   ask(MAIN_SPIN, MAIN_SPIN, CMD_MainSpinReq{.m_lineBet = uint16_t(play.m_iTotalBet / Define::SLOT_LINES)});
 }
 

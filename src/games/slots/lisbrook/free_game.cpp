@@ -1,5 +1,6 @@
 #include "games/slots/lisbrook/free_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
 REGISTER_COMPONENT(Lisbrook_FreeGame)
@@ -47,7 +48,7 @@ Routine Lisbrook_FreeGame::fadeBoard() {
 // --- wins and the way back
 
 Routine Lisbrook_FreeGame::showWin() {
-  SlotBar->MsgMgr->ShowWinMsg("+" + text::number(data().m_iFreeWin));
+  SlotBar->MsgMgr->ShowWinMsg("+" + text::number(inCents(data().m_iFreeWin)));
   return ShellFreeGame::showWin();
 }
 

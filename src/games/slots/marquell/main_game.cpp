@@ -13,6 +13,7 @@ Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) {
 
 void Marquell_MainGame::setUp() {
   ShellRound::setUp();
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopMusic();
   Bars->showPools(true);
   showMainView(true);

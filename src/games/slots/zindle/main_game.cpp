@@ -229,7 +229,7 @@ Routine Zindle_MainGame::showPanel() {
 
 void Zindle_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->purse().count(win);
+  Bars->count(win);
 }
 
 Routine Zindle_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }

@@ -129,6 +129,16 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
 }
 
+// `OPERATOR=gate make evenings` plays on in any such house.
+TEST(AnotherOperator, OpensAndPaysAsOurs) {
+  const GamePlayer player = gamePlayers().front();
+  GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
+  visit.enter(player);
+  visit.play(std::ranges::count(player.deals, "win") ? "win" : player.deals.front());
+  visit.play(player.deals.front());
+  visit.leave();
+}
+
 struct TimedGames : EveryGame {};
 
 TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
