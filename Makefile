@@ -19,6 +19,8 @@
 #                                     each: one in peace, one on a bad network, one with an odd device; ONLY="gravona
 #                                     coin": three such players for each of those games. Timed games are also entered at
 #                                     many moments of a round that others play
+# OPERATOR=ratio make play            any of these commands against another operator's servers, with other settings than
+#                                     ours; backend/core/operator.cpp lists the ways, and they can be joined: ratio,gate
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that `make test PICTURES=1` drew on one page, build/sheet.png

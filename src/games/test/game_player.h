@@ -33,6 +33,7 @@ struct GamePlayer {
   eng::Callback<void(eng::Driver&)> leave;  // in place of one tap on `home`, where it takes more
   int centsPerCredit = 1;                   // of the digits at `credit`
   double longestRound = 600;                // seconds
+  double longestSilence = 30;               // seconds of a round without music
 
   bool isTimed = false;     // rounds come by the clock: after entering, the player lets the running one pass
   double worthJoining = 5;  // who enters while bets are open for more seconds than this must be able to play that round

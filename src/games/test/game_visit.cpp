@@ -29,8 +29,9 @@ size_t objectsIn(const std::vector<Object*>& all) {
 
 }  // namespace
 
-GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> features)
-    : server(backend::Hosted{.games = std::move(hosted), .features = std::move(features)}) {
+GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> features,
+                     std::vector<std::string> options)
+    : server(backend::Hosted{.games = std::move(hosted), .features = std::move(features)}, std::move(options)) {
   m_player.folder = "lobby";
   m_doing = "logging in";
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));

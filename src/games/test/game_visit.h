@@ -8,8 +8,9 @@
 // build/pictures/<game>_stuck.png.
 class GameVisit {
  public:
-  // The games' folders, or "all"; and the features of the lobby that are on.
-  explicit GameVisit(std::vector<std::string> hosted, std::vector<std::string> features = {});
+  // The games' folders, or "all"; the features of the lobby that are on; and more options of the backend.
+  explicit GameVisit(std::vector<std::string> hosted, std::vector<std::string> features = {},
+                     std::vector<std::string> options = {});
   ~GameVisit();  // fails on a complaint of the backend
 
   backend::Control server;

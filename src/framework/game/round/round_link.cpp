@@ -112,6 +112,20 @@ bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
   return true;
 }
 
+bool RoundLink::seesDraw(uint32_t roundNo) {
+  const bool isKnown = m_recvOrder.knows(Order::DRAW, roundNo);
+  const bool isSeen = takeDraw(roundNo);
+  if (!isSeen && !isKnown) Send_DrawingAck();
+  return isSeen;
+}
+
+bool RoundLink::seesResult(uint32_t roundNo, int32_t totalWin) {
+  const bool isOwed = roundNo == round.m_uiRoundNo && !m_recvOrder.knows(Order::RESULT, roundNo);
+  const bool isSeen = takeResult(roundNo, totalWin);
+  if (!isSeen && isOwed) Send_ResultAck();
+  return isSeen;
+}
+
 // An answer may come when the draw is on show, and counts all the same.
 void RoundLink::takeBetAck(uint32_t roundNo, BetAnswer answer, int32_t total, std::vector<int32_t> amounts) {
   if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || !standing().isInRound) return;

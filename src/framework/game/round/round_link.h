@@ -86,6 +86,9 @@ class RoundLink : public Component, public RoundGuard {
   void closeBets();                 // also by a later step, if that word was lost
   bool takeDraw(uint32_t roundNo);  // whether the player sees it
   bool takeResult(uint32_t roundNo, int32_t totalWin);
+  // The same where the server waits for all: what the player doesn't see is acknowledged at once, and nothing twice.
+  bool seesDraw(uint32_t roundNo);
+  bool seesResult(uint32_t roundNo, int32_t totalWin);
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
 

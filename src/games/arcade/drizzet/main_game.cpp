@@ -84,6 +84,7 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
 void Drizzet_BetMainGameCtrl::_BetStart() {
   m_bIsSendBetReq = false;
   m_uilPlayerNum->text = text::number(m_Receive->m_iNumOfPlayer);
+  m_uilPlayerNum->object().parent()->setActive(true);
   m_HintCtrl->CloseWaitHint();
   _BetInit(m_Receive->m_vecOddsTable);
   if (m_Receive->m_hasNewHistory && !m_bChangeAtShowWin) {

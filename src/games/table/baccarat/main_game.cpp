@@ -4,7 +4,7 @@
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(Baccarat_Main)
@@ -63,7 +63,7 @@ Routine Baccarat_Main::setUp() {
   const table::ThemeInfo& theme = data().m_ThemeInfo;
   TopBar->object().setActive(true);
   m_SlotBar->setActive(true);
-  GameSettingHandler(LoadingBar::m_sGameName);
+  GameSettingHandler(Visit::gameName());
   audio->startAmbience();
   voices->PlayWelcomeVoice();
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);

@@ -4,7 +4,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/baccarat/main_game.h"
 #include "games/table/baccarat/test_tools.h"
@@ -303,7 +303,7 @@ TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
 }
 
 TEST(BaccaratAlone, OneEntryBeginsWithTheSecondChip) {
-  LoadingBar::m_sGameName = "PX_RMBaccarat";
+  Visit::begin(GameIconData::ofCatalogue("PX_RMBaccarat"));
   Driver d("Baccarat");
   d.run(1.6);
   EXPECT_EQ(game().m_BtnAndBetPanelBtn->m_ChipsButton->chosen(), 200);

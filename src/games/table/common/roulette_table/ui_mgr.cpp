@@ -68,6 +68,7 @@ Routine RL_UIMgr::markResult(int ballNum, bool hasBet) {
 }
 
 Routine RL_UIMgr::payOut(int ballNum, int32_t win) {
+  betResult->closeSuccess();  // the win's figure comes there
   BetBarBtnMgr->m_barMgr->SetWinMoneyNow(win);
   co_await BetBtnMgr->callWinChipAnim(ballNum);
   co_await seconds(1);
