@@ -22,8 +22,8 @@ class StateBetting : public Component {
   Ref<betting::BetResultBanner> answer;
   Event<> panelIn;
   Event<> answered;  // the bets are as the server has them
-  Callback<bool()>
-      mayBeRepeated;  // a clock runs, whose end sends the same bets once more if the server has missed them
+  // A clock runs, whose end sends the same bets once more if the server has missed them.
+  Callback<bool()> mayBeRepeated;
 
   void joined();
   void open();
