@@ -29,6 +29,7 @@ class GameplayState : public fish::GameplayState {
   void Cmd_broadcast_players(const std::vector<PlayerInfo>& players) override { m.ui->Cmd_SyncPlayers(players); }
 
  protected:
+  bool killsUntold() const override { return true; }
   void stopAutoShoot() override {}  // the last level's end has; who has chosen it since keeps it
 
  private:

@@ -172,7 +172,11 @@ TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
 }
 
 TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
-  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1), look("cannon");
+  const auto takeFocusCannon = [this] {
+    for (int quickTaps = 0; quickTaps < 2; ++quickTaps) d.tap("PlayerMenu/Cannon"), d.run(0.2);
+    look("cannon");
+  };
+  takeFocusCannon();
   const auto inTheMiddle = [] { return game().own.fishes->Cast({}, 0, {}); };
   const auto isSmall = [](const fish::FishHit& hit) { return hit.fish->rank() == fish::Rank::Small; };
   d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isSmall); }, 120);
@@ -180,7 +184,16 @@ TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
   d.tap("Canvas/Field");
   d.run(0.2);
   look("focus");
-  EXPECT_EQ(game().systems.forts->GetLocalFort().object().first<fish::FocusIcon>()->kind(), touched);
+  const fish::Fort& fort = game().systems.forts->GetLocalFort();
+  EXPECT_EQ(fort.object().first<fish::FocusIcon>()->kind(), touched);
+
+  d.tap("PlayerMenu/Cannon");
+  d.run(1);
+  const auto isOther = [touched](const fish::FishHit& hit) { return hit.fish->Info().Kind != touched; };
+  d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isOther); }, 120);
+  d.tap("Canvas/Field");
+  takeFocusCannon();
+  EXPECT_EQ(fort.input().focusFishKind, touched) << "not the one that the fast cannon was fired at";
 }
 
 TEST_F(Brindor3Table, AutomaticFireThatIsChosenBetweenTwoLevelsGoesOn) {

@@ -14,6 +14,7 @@ class BonusController : public Component {
   // A result names this bonus: for each fish that it has killed, and then once more without one.
   virtual void Begin(const BlastResultInfo&, FishBase* killed) = 0;
   virtual void UpdateState(const BlastResultInfo&) = 0;
+  virtual int32_t betOf(const BlastResultInfo& blast) const { return blast.m_Bet; }
   virtual void SyncShoot(const SyncBulletData&) {}
   virtual void Cleanup() = 0;                // the level is over: all are closed
   virtual void Cleanup(int32_t player) = 0;  // that seat is left

@@ -11,7 +11,7 @@ Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float
       m_TargetBall(*m_electric.find("targetBall")),
       m_afterglow(afterglow),
       m_humming(hum) {
-  fort.input().onHitFish.add({this, &Cannon_Targeted::OnUserHitFish});
+  fort.input().onHitFish.add({this, &Cannon_Targeted::choose});
 }
 
 std::string Cannon_Targeted::AnimationTag() const { return m_Fort.isLocalPlayer() ? m_tag + "_local" : m_tag; }

@@ -21,6 +21,7 @@ class Cannon_Targeted : public CannonBase {
  protected:
   BulletBase& spawnLocal(Vec2 position) override;
   virtual void searchTarget();
+  virtual void choose(int32_t sid, enumFishKind kind) { OnUserHitFish(sid, kind); }  // by a touch, with any cannon
   virtual Ref<Object> aimPoint(Vec2 cannon) { return m_Focused->GetFocusedTransform(cannon); }
   void lockOn(FishBase*);
   FishBase* greatestInSight() const;

@@ -60,7 +60,7 @@ void Fort::Break() {
   m_flameShoot = false;
   if (m_State == NONE) return;
   ToggleFlameIcon(false);
-  slide(1, 1);
+  slide(1, std::min(1.f, m_MoveTime));
   Lock(LOCK_ALL);
   m_State = NONE;
 }

@@ -247,6 +247,11 @@ void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
   if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
 }
 
+int32_t BD2Plus_FortSystem::betOf(const BlastResultInfo& blast) const {
+  const BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet);
+  return bonus ? bonus->betOf(blast) : blast.m_Bet;
+}
+
 int32_t BD2Plus_FortSystem::firstBonusCode(const BlastResultInfo& blast, int32_t bulletType) const {
   const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
   return BulletHelper::Code(source.player, bulletType, bulletType, source.serial);

@@ -60,6 +60,7 @@ class BD2Plus_FortSystem : public Component {
 
   void beginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
+  int32_t betOf(const BlastResultInfo&) const;
   virtual int32_t firstBonusCode(const BlastResultInfo&, int32_t bulletType) const;  // of one that this result begins
   enum class BonusTrouble { NotFound, TimeOut };
   virtual void onBonusTrouble(BonusTrouble, int32_t /*bulletCode*/) const {}

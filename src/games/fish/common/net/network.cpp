@@ -5,8 +5,8 @@
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 #include "session/network/client_network.h"
@@ -139,9 +139,7 @@ std::string BD2Plus_Network::describe(const std::vector<BlastResultInfo>& blasts
 
 void BD2Plus_Network::logLoading() const {
   if (m_Link->isLocal()) return;
-  const std::string& name = LoadingBar::m_sGameName;
-  GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
-                                   LoadingBar::m_sNowSceneName, 0);
+  GameApp::SendLoadingGameSceneLog(Visit::gameID(), Visit::gameName(), LoadingBar::m_sNowSceneName, 0);
 }
 
 int32_t BD2Plus_Network::inMoney(int32_t credits) const {

@@ -95,7 +95,7 @@ void BD2Plus_FishSystem::BlockFish(int32_t sid) {
 
 void BD2Plus_FishSystem::CallFishesLeave() {
   for (const auto& fish : m_FishList) {
-    if (fish->IsInside())
+    if (isShown(*fish))
       fish->Leave();
     else
       fish->Release();

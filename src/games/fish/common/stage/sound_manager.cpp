@@ -56,10 +56,10 @@ Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
   return known;
 }
 
-void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fade) {
+void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fadeOutSeconds, float fadeInSeconds) {
   const Ref<Sound> music = named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1}));
-  if (fade > 0)
-    SoundManager::Instance().PlayFadeMusic(music, fade, fade);
+  if (fadeOutSeconds > 0)
+    SoundManager::Instance().PlayFadeMusic(music, fadeOutSeconds, fadeInSeconds);
   else
     SoundManager::Instance().PlayMusic(music);
 }
