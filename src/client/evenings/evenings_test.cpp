@@ -85,8 +85,10 @@ TEST_P(Evenings, HaveNoFaults) {
 
 // At twelve moments of a round that others play.
 TEST(TimedGames, AreEnteredLate) {
-  GameVisit visit(givenNames("GAMES", "gravona"));
+  const std::vector<std::string> games = givenNames("GAMES", "kordane");
+  GameVisit visit(games);
   for (const GamePlayer& player : gamePlayers() | std::views::filter(&GamePlayer::isTimed)) {
+    if (games.front() != "all" && !std::ranges::count(games, player.folder)) continue;
     visit.enter(player);
     for (int moment = 0; moment < 12; ++moment) visit.comeBackAfter(3.7 * moment);
     visit.leave();

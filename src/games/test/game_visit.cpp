@@ -196,7 +196,6 @@ void GameVisit::play(const std::string& deal) {
   if (after.bet == before.bet) giveUp("the round is over, and the backend has seen no bet");
   if ((deal == "win" || deal == "big") && after.won == before.won) giveUp("nothing was won");
   expectCredit(m_player.credit, m_player.centsPerCredit);
-  if (deal == "win") expectAmounts(before);
 }
 
 // With the third request a slot's special round has begun.

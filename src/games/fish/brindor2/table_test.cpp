@@ -264,6 +264,25 @@ TEST_F(Brindor2, WhoSitsDownSeesTheOthersGunsAndTheStormThatRuns) {
   look("joined");
 }
 
+TEST_F(Brindor2, AllAmountsAreMoneyWhateverTheRoomsCreditIsWorth) {
+  const auto own = int8_t(game().systems.user->ID), other = int8_t((own + 1) % 4);
+  pX06_ThemeSettings theme;
+  theme.m_iRatio = 10;
+  theme.m_vecBetTable = {20, 50};
+  server.fault("game>10", "drop", "", -1);
+  receive(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, 0, theme);
+  receive(G2U::BRINDOR2_G2U_GAME_INFO_ACK, 0,
+          GameInfoAck{.m_iPlayerMax = 4,
+                      .m_cPlayerID = own,
+                      .m_vecMainScript = {{.m_iMainScriptID = 1}},
+                      .m_vecPlayerInfo = {{.m_PlayerID = own, .m_Bet = 50}, {.m_PlayerID = other, .m_Credit = 300}}});
+  d.run(2.5);
+  EXPECT_EQ(d.read("PlayerMenu/Bet"), "500");
+  EXPECT_EQ(d.read(text::format("PlayerList/Seat {0}/uiPlayerInfo/credit", {other})), "3000");
+  holdFire(d, 0.1);
+  EXPECT_EQ(server.journal("game<20").back().text.substr(4, 8), "32000000") << "credits";
+}
+
 TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
   openMenu(d);
   d.tap("GameMenu/Strip/Odds");

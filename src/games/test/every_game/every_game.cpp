@@ -103,7 +103,9 @@ TEST_P(EveryGame, PlaysEachDeal) {
       picture(deal);
     };
     ears.round(deal);
+    const auto before = visit.server.books();
     visit.play(deal);
+    if (deal == "win") visit.expectAmounts(before);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
     if (!layout.isWanted()) ears.rest();
@@ -134,7 +136,10 @@ TEST(AnotherOperator, OpensAndPaysAsOurs) {
   const GamePlayer player = gamePlayers().front();
   GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
   visit.enter(player);
-  visit.play(std::ranges::count(player.deals, "win") ? "win" : player.deals.front());
+  const auto before = visit.server.books();
+  const bool canWin = std::ranges::count(player.deals, "win");
+  visit.play(canWin ? "win" : player.deals.front());
+  if (canWin) visit.expectAmounts(before);
   visit.play(player.deals.front());
   visit.leave();
 }

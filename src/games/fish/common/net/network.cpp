@@ -148,9 +148,7 @@ int32_t BD2Plus_Network::inMoney(int32_t credits) const {
 
 void BD2Plus_Network::takeAmounts(ThemeSetting& theme) const {
   for (int32_t& bet : theme.m_vecBetTable) bet = inMoney(bet);
-  theme.m_iMinGate = inMoney(theme.m_iMinGate);
-  const int64_t change = m_ratio - 1;  // that makes no whole credit
-  theme.m_iMaxGate = int32_t(std::min<int64_t>(int64_t(theme.m_iMaxGate) * m_ratio + change, INT32_MAX));
+  for (int32_t* gate : {&theme.m_iMinGate, &theme.m_iMaxGate}) *gate = inMoney(*gate);
 }
 
 void BD2Plus_Network::takeAmounts(std::vector<PlayerInfo>& players) const {
