@@ -43,6 +43,7 @@ void PX_SlotBar::ForceStart() {
   if (m_TurboBtn) {
     m_TurboMode = m_TurboBtn->find("TurboBtn/TurboOn");
     m_uibtnTurbo = m_TurboBtn->find("TurboBtn")->get<Button>();
+    m_turboChoice = bar.find("TurboChoice"), m_turboRest = bar.find("TurboRest");
     m_TurboMode->setActive(false);
   }
 
@@ -70,6 +71,9 @@ void PX_SlotBar::showChoice(bool isShown) {
   SpinBar::showChoice(isShown);
   if (!m_TurboBtn) return;
   m_TurboBtn->setActive(isShown || m_isFast);
+  const Object& place = isShown ? *m_turboChoice : *m_turboRest;
+  m_TurboBtn->setAnchored(place.anchored());
+  m_TurboBtn->setScale(place.scale());
   if (isShown) react(m_uibtnTurbo, true);
   if (isShown || m_isFast) fadeTurbo(1, isShown ? 1 : 0.5f);
 }

@@ -4,6 +4,13 @@
 
 REGISTER_COMPONENT(InfoOdds)
 REGISTER_COMPONENT(InfoPages)
+REGISTER_COMPONENT(MoreBelow)
+
+void MoreBelow::onLate() {
+  constexpr float kEnd = 0.01f;
+  const bool isLonger = m_view->content->size().y > m_view->object().size().y;
+  object().get<Image>()->setEnabled(isLonger && m_view->place.y > kEnd);
+}
 
 void InfoPages::onCreate() {
   m_goInfo->setIndex(-1);  // after the game's own sections

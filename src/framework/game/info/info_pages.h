@@ -12,6 +12,16 @@ class InfoOdds : public Component {
   FIELDS(m_iSymbol, m_txtOdds, m_bShowsZero)
 };
 
+// A picture that is seen while a list can be scrolled further down.
+class MoreBelow : public Component {
+ public:
+  Ref<ScrollView> m_view;
+  FIELDS(m_view)
+
+ protected:
+  void onLate() override;
+};
+
 // A game's rules and pay table, which slide down over the game, from the template common/info_pages. The game adds its
 // sections to "Pages/Sheet/View/Page", and fills in what the server has said.
 class InfoPages : public Component {

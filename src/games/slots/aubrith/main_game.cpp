@@ -78,5 +78,5 @@ Routine Aubrith_MainGame::bonusGame(bool isRecovered) {
   co_await m_BonusCtrl->play();
   Bars->hideTurboPanel(false);
   SndMgr->StopMusic();
-  _initShow(false);
+  clearShow();  // what it has won stays on the bar
 }

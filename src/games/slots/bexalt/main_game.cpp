@@ -214,10 +214,8 @@ Routine Bexalt_GameManager::showWin(int tier, int32_t win) {
 
 Routine Bexalt_GameManager::repeatSound(size_t tier) {
   const std::string clip = WinMgr->m_vecSound.at(tier);
-  for (;;) {
-    co_await seconds(SndMgr->lengthOf(clip) + 1);
-    SndMgr->playOn(Slot_SoundMgr::kWinChannel, clip);
-  }
+  const double pace = SndMgr->lengthOf(clip) + 1;
+  for (co_await seconds(pace); WinMgr->isOn(); co_await seconds(pace)) SndMgr->playOn(Slot_SoundMgr::kWinChannel, clip);
 }
 
 void Bexalt_GameManager::clearShow() {

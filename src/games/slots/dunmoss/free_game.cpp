@@ -150,6 +150,7 @@ Routine JQ_FreeGameView::turnIn() {
   Dark->setActive(true);
   m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
+  FreeCounter::showPools(false);
   co_await burn();
   sounds().PlayBGM("FirstFreeBg");
   co_await dissolving;
@@ -167,11 +168,13 @@ Routine JQ_FreeGameView::enter() {
   co_await Wheel->flyTotal(m_totalFreeTimes);
   co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
+  tween::killOn(m_counter->m_cgFreeTimesCntr);
+  m_counter->m_cgFreeTimesCntr->alpha = 1;  // its words have just come there
   co_await seconds(2);
   sounds().Play("Free_BurnBigWheel");
   co_await explode();
   Wheel->showFace(true);
-  sounds().FadeInMusic("SecondFreeBg", 0.5f);
+  sounds().fadeToMusic("SecondFreeBg", 0.5f, 0.5f);
 }
 
 // Into the top bar, where it becomes a part of the sign.

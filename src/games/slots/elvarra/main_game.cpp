@@ -23,6 +23,7 @@ Elvarra_MainGame::Elvarra_MainGame() {
                    ELVARRA_G2U_BROADCAST_JP_ACK};
   rules.lines = Elvarra_Protocol::kLines;
   rules.quietChannels = {kRespinChannel, kWinSoundChannel};
+  rules.freeGamesStopMusic = false;  // it fades out
 }
 
 // --- before the spin

@@ -29,7 +29,7 @@ MainGameStage::MainGameStage() {
   rules.jackpotState = -1;  // the three jackpots are won at the reels
   rules.stopWait = 0.6f;
   rules.cheerTime = 0;
-  rules.cleanScreenHasMusic = false;
+  rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // a line's tune goes on until the next spin
   rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
@@ -57,6 +57,10 @@ void MainGameStage::connect() {
   onAnswer<Cmd_Bonus2SpinAck>(FNW_G2U_BONUS_THE_SECRET_RETRY_ACK, {m_stageBonus2.get(), &Bonus2Stage::Recv_SpinAck});
   onAnswer<Cmd_Bonus3DartAck>(FNW_G2U_BONUS_DARTING_ACK, {m_stageBonus3.get(), &Bonus3Stage::Recv_SpinAck});
   m_jackpots->totalBet = {this, [this] { return Bars->bottom().GetNowTotalBet(); }};
+  m_seat.cleared.add({this, [this] {
+    SndMgr->StopMusic();
+    SndMgr->StopSound();
+  }});
   Cheats->chosen.add({this, [this](int32_t key) {
     if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
     Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);

@@ -115,7 +115,7 @@ Routine FeverGameStage::spin() {
   co_await reels.atRest();
   reels.rests.clear();
   sounds().StopMusic();
-  co_await Main->settle(Protocol::FEVER_SETTLE);
+  Main->settle(Protocol::FEVER_SETTLE);
   if (!m_cmdFeverSpinAck.m_beEnd) co_await seconds(kBeforeNext);
 }
 

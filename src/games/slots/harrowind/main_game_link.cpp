@@ -20,8 +20,6 @@ using plexaslib::GameErrorCode;
 void MainGameStage::connect() {
   Link->rules.head = &CommandHead::none;
   onAnswer<CMD_MainSpinAck>(MAIN_SPIN, {this, &MainGameStage::takeSpin});
-  for (const Protocol::Command settled : {FEVER_SETTLE, BONUS_XMAS_SETTLE, BONUS_KITCHEN_SETTLE, BONUS_LION_SETTLE})
-    onAnswer<>(settled, {this, &MainGameStage::answered});
   onAnswer<CMD_FeverSpinAck>(FEVER_SPIN, {m_stageFeverGame.get(), &FeverGameStage::take});
   onAnswer<CMD_BonusXmasOddsAck>(BONUS_XMAS_ODDS, {m_stageBonusXmas.get(), &BonusXmasStage::takeOdds});
   onAnswer<CMD_BonusXmasSpinAck>(BONUS_XMAS_SPIN, {m_stageBonusXmas.get(), &BonusXmasStage::takeSpin});
@@ -29,6 +27,7 @@ void MainGameStage::connect() {
   onAnswer<CMD_BonusLionSpinAck>(BONUS_LION_SPIN, {m_stageLion.get(), &BonusLionStage::takeSpin});
   onAnswer<CMD_BonusKitchenSpinAck>(BONUS_KITCHEN_SPIN, {m_stageKitchen.get(), &BonusKitchenStage::takeSpin});
   Link->on<CMD_JoinLobbyComplete>(JOIN_LOBBY_COMPLETE, {this, &MainGameStage::takeJoin});
+  m_seat.cleared.add({this, [this] { _initShow(false); }});
   Cheats->chosen.add({this, &MainGameStage::cheat});
   open(Protocol::kGameID, Protocol::kGameName, std::make_unique<Local>());
 }
@@ -83,8 +82,7 @@ void MainGameStage::requestSpin() {
   ask(MAIN_SPIN, MAIN_SPIN, CMD_MainSpinReq{.m_lineBet = uint16_t(play.m_iTotalBet / Define::SLOT_LINES)});
 }
 
-// Its answer says nothing, and the next spin doesn't wait for it.
-void MainGameStage::requestSettle() { Link->send(MAIN_SETTLE); }
+void MainGameStage::requestSettle() { settle(MAIN_SETTLE); }
 
 void MainGameStage::takeSpin(const CMD_MainSpinAck& ack) {
   using enum Define::ChargeResult;

@@ -155,11 +155,6 @@ Routine MainGameStage::special(int32_t prizeType, bool isRecovered) {
   return bonusOf(prizeType)->play(isRecovered);
 }
 
-Routine MainGameStage::settle(Protocol::Command command) {
-  ask(command, command);
-  co_await answer();
-}
-
 void MainGameStage::addWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
   Bars->count(win, Purse::Rolling);

@@ -52,7 +52,12 @@ Routine Lisbrook_FreeGame::showWin() {
   return ShellFreeGame::showWin();
 }
 
+// Play goes on while the evening fades.
 Routine Lisbrook_FreeGame::turnOut() {
-  co_await tween::fade(m_cgFreeBG, 0, 0.5f);
   co_await ShellFreeGame::turnOut();
+  m_cgFreeBG->object().setActive(true);
+  tween::fade(m_cgFreeBG, 0, 0.5f).onDone({this, [this] {
+    m_cgFreeBG->object().setActive(false);
+    m_cgFreeBG->alpha = 1;
+  }});
 }

@@ -25,7 +25,7 @@ void Marquell_MainGame::onSpin() {
 }
 
 Routine Marquell_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   showMainView(false);
   co_await ShellRound::jackpotGame();
   showMainView(true);

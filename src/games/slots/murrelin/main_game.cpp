@@ -29,7 +29,6 @@ void Murrelin_MainGame::playMusic() {
 
 void Murrelin_MainGame::setUp() {
   FeverRound::setUp();
-  WinMgr->left.set({this, &Murrelin_MainGame::playMusic});
   BonusCtrl->reset();
 }
 

@@ -69,7 +69,6 @@ void Salvenor_MainGame::setUp() {
   InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
-  WinMgr->left.set({SndMgr.get(), &GameSoundMgr::StopMusic});
   BonusCtrl->reset();
   WheelMgr->SetReelChain(m_vecMainGameReel);
 }

@@ -167,6 +167,11 @@ Routine PlayStage::resume() {
 
 // --- the round
 
+void PlayStage::onBannerLeft() {
+  SndMgr->StopSound();
+  recoverMusic();
+}
+
 void PlayStage::onBetChanged() {
   recoverMusic();
   SndMgr->Play(play.m_iBet == room.m_vecBetLevel.back() ? "SD_MEXBET" : "SD_BET");

@@ -188,7 +188,7 @@ Routine Tiravel_MainGame::conclude() {
     co_await seconds(isFree ? 3 : 0.1);
   else if (pass.running())
     co_await pass;
-  _updUsrMoney();
+  if (!isFree || rate() >= kBannerRate) _updUsrMoney();  // else with the free games' own
   if (isFree) co_await playFreeGames(false);
   releaseBet();
 }

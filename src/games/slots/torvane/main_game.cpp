@@ -159,8 +159,21 @@ void Torvane_MainGame::onBetChanged() {
 }
 
 void Torvane_MainGame::clearShow() {
+  const bool hadBanner = WinMgr->isOn();
   UncountedRound::clearShow();
+  if (hadBanner) endBannerMusic();
   SetMusicWeak(false);
+}
+
+void Torvane_MainGame::onBannerLeft() {
+  SndMgr->StopSound();
+  endBannerMusic();
+  SetMusicWeak(false);
+}
+
+// The smallest has none of its own.
+void Torvane_MainGame::endBannerMusic() {
+  if (!m_bIsMusicWeak) SndMgr->fadeToMusic("BGM_MAIN", kBannerFade, kBannerFade);
 }
 
 void Torvane_MainGame::SetMusicWeak(bool is) {
@@ -248,14 +261,19 @@ void Torvane_MainGame::strike() {
   WheelMgr->SetEndFace(m_vecStrikeReelFace);
 }
 
-Routine Torvane_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
+Routine Torvane_MainGame::showBanner(int tier, int32_t win, bool) {
   if (win < 1) co_return;
   if (step() == SHOW_FREE_GAME)
     MsgMgr->ShowMsg(SlidingMsgMgr::BIG_WIN, win);
   else
     tellWin(SlidingMsgMgr::BIG_WIN, win);
-  if (tier == 0) SetMusicWeak(true);
-  co_await UncountedRound::showBanner(tier, win, stopsMusic && tier > 0);
+  if (tier == 0) {
+    SetMusicWeak(true);
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.front());
+  } else {
+    SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
+  }
+  co_await WinMgr->Show(tier, win);
 }
 
 // --- the special games
@@ -277,6 +295,6 @@ void Torvane_MainGame::useStrips(torvane::Level level) {
 }
 
 Routine Torvane_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   co_await UncountedRound::jackpotGame();
 }

@@ -79,7 +79,6 @@ Routine YrnK_BonusGame::play(std::optional<YrnK_RecoverData> recovery) {
 
   co_await _delayShowBonusWin();
   co_await bars->waitForTake();
-  play(6, "SE_TAKE");
   reset();
 }
 

@@ -88,7 +88,7 @@ void BowlRound::askForSpinAnew(bool hidesMessage) {
 void BowlRound::wakeMusic() {
   constexpr float kSetMusicFadeInTime = 1;
   m_AudioMgr->StopSoundByOrder(kWinChannel);
-  if (m_AudioMgr->GetMusicVolume() < 0.1f) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
+  if (isHushed()) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
 }
 
 void BowlRound::onJoinComplete() {
@@ -200,6 +200,7 @@ Routine BowlRound::endRound() {
 Routine BowlRound::putWinAside() {
   co_await untilTouched();
   ShowWinInit();
+  if (isHushed()) wakeMusic();
 }
 
 void BowlRound::init() {

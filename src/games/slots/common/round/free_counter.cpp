@@ -34,10 +34,14 @@ void FreeCounter::reset() {
 }
 
 void FreeCounter::fade(bool isShown) {
-  constexpr float kBoardTime = 0.5f;
   tween::killOn(m_cgFreeTimesCntr);
   tween::fade(m_cgFreeTimesCntr, isShown ? 1 : 0, 1);
+  showPools(!isShown);
+}
+
+void FreeCounter::showPools(bool is) {
+  constexpr float kTime = 0.5f;
   if (pX_JpCtrlMgr::Instance().JpMode() <= 0) return;
   if (const Ref<pX_JpBoardMgr> board = pX_JpCtrlMgr::Instance().JpCtrl()->JpBoardMgr)
-    isShown ? board->FadeOutBarBoard(kBoardTime) : board->FadeInBarBoard(kBoardTime);
+    is ? board->FadeInBarBoard(kTime) : board->FadeOutBarBoard(kTime);
 }

@@ -22,6 +22,7 @@ void SlotRound::onStart() {
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
   m_seat.pagesTurned.add({this, &SlotRound::onPages});
+  if (WinMgr) WinMgr->left.add({this, &SlotRound::onBannerLeft});
   m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
   m_seat.moneyChecked.add({this, [this] {
     const SpinBar& bar = Bars->bottom();
@@ -48,6 +49,14 @@ void SlotRound::onBet() {
   closeCheer();
   SndMgr->Play("SE_BET");
   onBetChanged();
+}
+
+void SlotRound::onBannerLeft() {
+  SndMgr->StopSound();
+  if (rules.cleanScreenHasMusic)
+    SndMgr->PlayBGM("BGM_MAIN");
+  else if (rules.bannerStopsMusic)
+    SndMgr->StopMusic();
 }
 
 void SlotRound::onPages() {
@@ -321,7 +330,7 @@ void SlotRound::_initShow(bool isFree) {
   clearShow();
   if (!isFree) Bars->bottom().SetWinMoneyNow(0);
   for (const int32_t channel : rules.quietChannels) SndMgr->StopSoundByOrder(channel);
-  if (rules.cleanScreenHasMusic && !SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+  if (!isFree && rules.cleanScreenHasMusic && !SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
 }
 
 void SlotRound::closeCheer() {

@@ -110,6 +110,7 @@ class SlotRound : public Component {
   virtual void setUp() {}            // strips, pay table, music; also after a reconnection, whatever was on show
   virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted
   virtual void onRest() {}   // before each wait for Spin
+  virtual void onBannerLeft();  // at rest, by a touch: its sounds and its music end with it
   virtual void onBetChanged() {}
   virtual void onSpin() {}       // the reels run
   virtual Routine beforeStop();  // the result is known

@@ -72,7 +72,7 @@ void WinBanners::rest() {
 
 Routine WinBanners::leaveAtTouch() {
   co_await untilTouched();
-  m_shown->setActive(false);
+  Clear();
   left();
 }
 

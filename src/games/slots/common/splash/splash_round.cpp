@@ -17,6 +17,7 @@ SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
                    JPGAME_SETTLE,
                    BROADCAST_JP};
   rules.stopWait = 0.8f;
+  rules.freeGamesStopMusic = false;  // until theirs comes
   refusals = {.others = [](int32_t code) {
     const std::string id(slot::refusal::idOf(code));
     return id.empty() ? refusalText("", code) : LocalizationSystem::GetLocalizedValue(id);
@@ -74,6 +75,11 @@ void SplashRound::clearShow() {
 void SplashRound::onRest() {
   const bool tellsWin = MsgMgr->m_bNowMsgUp && MsgMgr->eNowMsg != SlidingMsgMgr::GOOD_LUCK;
   if (!tellsWin && !isAutoSpin()) MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
+}
+
+void SplashRound::onBannerLeft() {
+  SlotRound::onBannerLeft();
+  SndMgr->SetBGMVolOrResume(1);
 }
 
 void SplashRound::onSpin() {

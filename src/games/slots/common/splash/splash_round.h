@@ -25,6 +25,7 @@ class SplashRound : public SlotRound {
   void requestSpin() override;
   void requestSettle() override;
   void onRest() override;
+  void onBannerLeft() override;
   void onSpin() override;
   Routine conclude() override;
   Routine showYouWin() override;  // the banner stays until the next spin, and the wins go on behind it

@@ -17,7 +17,7 @@ Truck_MainGame::Truck_MainGame() {
   rules.jackpotState = PLAYER_STATE_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
-  rules.cleanScreenHasMusic = false;  // it comes back with the next rest
+  rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // it plays on unheard, and comes back with the next rest
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, 3, 4, kScoreSound, 7};
 }
 
@@ -83,6 +83,13 @@ void Truck_MainGame::setUp() {
 void Truck_MainGame::onRest() {
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM(music());
   Results->goOn();
+}
+
+void Truck_MainGame::onBannerLeft() {
+  m_winEft.stop();
+  m_wildSound.stop();
+  SlotRound::onBannerLeft();
+  SndMgr->SetBGMVolOrResume(1);
 }
 
 void Truck_MainGame::onSpin() {
