@@ -127,7 +127,6 @@ void Yeskar_MainGame::clearShow() {
 
 void Yeskar_MainGame::onBetChanged() {
   if (!Bars->isTurboMode()) stopTune();
-  SndMgr->Play("CLICK_INFO");
 }
 
 // --- the spin
