@@ -43,8 +43,6 @@ void Pelmora_MainGame::connect() {
            : state == GAME_STU_MAINGAME ? pX_JpCtrlBase::MAIN_GAME
                                         : -1;
   };
-  InfoMgr->opened.add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
-  InfoMgr->closed.add({this, [this] { SndMgr->Play("CANCEL_INFO"); }});
   Wheels->holds.add({this, [this] {
     m_seat.turn(SlotSeat::Turn::Nothing);
     showButtons(SlotBars::DISABLE);

@@ -132,7 +132,6 @@ void Yeskar_MainGame::_initShow(bool isFree) {
 
 void Yeskar_MainGame::onBetChanged() {
   if (!Bars->isTurboMode()) stopTune();
-  SndMgr->Play("CLICK_INFO");
 }
 
 // --- the spin

@@ -21,7 +21,9 @@ void SlotRound::onStart() {
   }};
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
-  m_seat.pagesTurned.add({this, &SlotRound::onPages});
+  m_seat.pagesTurned.add({this, &SlotRound::closeCheer});
+  for (const auto& [turned, sound] : {std::pair{&InfoMgr->opened, 0}, {&InfoMgr->closed, 1}})
+    turned->add({this, [this, sound] { SndMgr->Play({"SE_INFO", sound}); }});
   if (WinMgr) WinMgr->left.add({this, &SlotRound::onBannerLeft});
   m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
   m_seat.moneyChecked.add({this, [this] {
@@ -57,11 +59,6 @@ void SlotRound::onBannerLeft() {
     SndMgr->PlayBGM("BGM_MAIN");
   else if (rules.bannerStopsMusic)
     SndMgr->StopMusic();
-}
-
-void SlotRound::onPages() {
-  closeCheer();
-  SndMgr->Play("SE_INFO");
 }
 
 void SlotRound::joinComplete() {

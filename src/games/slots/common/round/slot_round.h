@@ -182,7 +182,6 @@ class SlotRound : public Component {
   void enter(Step);
   void onAutoSpinStateChg(bool bInAutoSpin);
   void onBet();
-  void onPages();
 
   Step m_step = WAIT_JOIN_COMPLETE;
   bool m_isAnswered = false, m_isRefused = false;
