@@ -126,6 +126,8 @@ constexpr Command commands[] = {
     {"clear", "", "forgets all faults, and mends the line", [](Server& s, Words&) { s.clearFaults(); }},
     {"silence", "SECONDS", "nothing passes either way, then everything at once; as a fault: from that message on",
      [](Server& s, Words& w) { s.loop.silence(std::stod(w.next())); }},
+    {"strand", "SECONDS", "the connections that stand now are silent so long, and new ones are fine",
+     [](Server& s, Words& w) { s.loop.strand(std::stod(w.next())); }},
     {"delay", "SECONDS", "everything that is sent arrives so much later",
      [](Server& s, Words& w) { s.loop.delay(std::stod(w.next())); }},
     {"reset", "", "all is well again: no faults, and settings and pages as at the start",
@@ -171,6 +173,11 @@ constexpr Command commands[] = {
      [](Server& s, Words& w) {
   const auto [bet, won, open] = needPlayer(s).books;
   w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
+}},
+    {"bets", "", "for how many seconds the table still takes bets that the player sits at",
+     [](Server& s, Words& w) {
+  const GameHost* game = needBase(s)->lastGame();
+  w.answer = std::to_string(game ? std::max(0.0, game->betsUntil - s.loop.now()) : 0) + "\n";
 }},
     {"account", "NAME PASSWORD MONEY [VERDICT]",
      "adds a player who has been here before; verdict 10: banned, and so on",

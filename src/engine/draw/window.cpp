@@ -9,7 +9,6 @@
 #include <cmath>
 
 #include "engine/core/clock.h"
-#include "engine/draw/calm.h"
 #include "engine/draw/cover.h"
 #include "engine/draw/loose.h"
 #include "engine/draw/painter.h"
@@ -107,7 +106,6 @@ struct WindowPart {
     if (!window) return;
     SDL_Event e;
     while (window && SDL_PollEvent(&e)) {
-      calm::wake();
       const int what = e.type == SDL_WINDOWEVENT ? e.window.event : SDL_WINDOWEVENT_NONE;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
       if (what == SDL_WINDOWEVENT_EXPOSED) Renderer::get().showAnew();
@@ -127,8 +125,7 @@ struct WindowPart {
   }
 
   static void frame() {
-    const bool isSpared = calm::sparesPicture();
-    if (window && !isSpared) {
+    if (window) {
       const Vec2 s = device().screen;
       drawScreen(int(s.x), int(s.y));
       Renderer::get().present();

@@ -147,18 +147,11 @@ TEST_F(Brindor3Table, FewerEffectsTakeTheShadowsInSightAndBringThemBack) {
   EXPECT_GT(shadows(), 3);
 }
 
-TEST_F(Brindor3Table, AutomaticFireThatWaitsForAChoiceSaysSo) {
-  const auto shots = [this] { return server.count("game<20"); };
+TEST_F(Brindor3Table, AutomaticFireLocksOnAFishByItself) {
   for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1);
   d.tap("GameMenu/Auto");
-  const int before = shots();
-  d.run(7);
-  look("waits");
-  EXPECT_EQ(shots(), before);
-  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 1);
-  EXPECT_TRUE(d.until([&] { return d.tap("Canvas/Field"), shots() > before + 5; }, 60));
-  d.run(1);
-  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 0);
+  const int before = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > before + 5; }, 20));
 }
 
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {

@@ -63,7 +63,7 @@ void Pelmora_MainGame::requestFever(int32_t round) {
 
 void Pelmora_MainGame::Recv_JoinLobbyComplete(const Pelmora_JoinAck& ack) {
   const bool isFever = ack.nextStatus == GAME_STU_FEVERGAME;
-  const slot::Face face = checked(slot::ChangeReelMatrix(ack.LastMainSymbolFace));
+  const slot::Face face = checked(slot::lastFace(ack.LastMainSymbolFace));
   play = {.m_iState = isFever ? GAME_STU_FEVERGAME : GAME_STU_MAINGAME,
           .m_iRecoveredBet = ack.MainGameBet,
           .m_iTotalWin = isFever ? int32_t(ack.Win) : 0,

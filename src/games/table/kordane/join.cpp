@@ -1,14 +1,13 @@
 #include "games/table/kordane/join.h"
 
 #include "app/config/refusal.h"
-#include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 
 REGISTER_COMPONENT(Kordane_Join)
 
 using P = KordaneProtocol;
 
-int32_t Kordane_Join::runningGameID() { return LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName); }
+int32_t Kordane_Join::runningGameID() { return Visit::gameID(); }
 
 void Kordane_Join::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
@@ -51,7 +50,9 @@ void Kordane_Join::Recv_JoinRoomAck(const Kordane_JoinRoomAck& room) {
   result == P::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(refusalText(result));
 }
 
+// While the table is being set up none counts: the server tells it again, and then the player is in time for it.
 void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& opening) {
+  if (m_iStu < GAME_STATE_WAIT) return;
   data.m_LeaderBoardInfo = opening.m_LeaderBoard;
   dgRanking();
   offerRound(opening.m_uiRoundNo, opening.m_iBettingTime, {this, [this, opening] { data.take(opening); }});

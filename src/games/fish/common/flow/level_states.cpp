@@ -53,7 +53,7 @@ void GameplayState::Cmd_blast(const BlastResultInfo& blast) {
   if (!data().IsLocal(parts.player)) return;
   if (m.forts->RemoveSyncBullet(blast.m_BulletCode)) {
     kill_fishes(blast, true);
-    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->addStatistics(blast.m_Bet, blast.m_Bet, blast.Win());
+    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->reportShot(blast);
   } else if (paysUnseen(parts.cannon) && !blast.m_DieResultList.empty()) {
     m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(blast.Win());
   }

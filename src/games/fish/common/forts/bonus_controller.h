@@ -77,6 +77,9 @@ class FishBonusController : public BonusController {
 
   Info* find(int32_t code);
   void keep(const Info& info) { m_running[info.code] = info; }
+  virtual void report(const Info& info, int32_t betType) const {  // the player's own, to the operator's statistics
+    forts().addStatistics(m_Type, betType, 0, info.win);
+  }
   // Waits, shows the win, waits again, and gives the seat free.
   void finish(const Info&, int32_t betType, float beforeTheWin, float afterIt);
   void logStep(std::string_view what, int32_t code) const;

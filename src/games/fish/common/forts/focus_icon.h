@@ -25,7 +25,7 @@ class FocusIcon : public Component {
   std::vector<int32_t> m_Kinds;  // whose each is
   Ref<BD2Plus_GameData> m_Data;
   Ref<BD2Plus_CameraManager> m_Camera;  // of the field; none: it stands on the canvas, which nobody sees upside down
-  float room = 76;  // for the picture
+  float room = 76;                      // for the picture
   Kind m_Kind = Kind::NONE;
 };
 

@@ -85,7 +85,7 @@ void Fort::Lock(uint32_t status) {
 
 void Fort::Unlock(uint32_t status) {
   m_LockStatus &= ~status;
-  if (m_LockStatus == 0 && m_State != NONE) m_State = IDLE;
+  if (m_LockStatus == 0 && m_State != NONE && m_State != SHOOT) m_State = IDLE;
 }
 
 void Fort::Hide(bool isOn) {

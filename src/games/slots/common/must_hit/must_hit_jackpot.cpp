@@ -66,7 +66,7 @@ Routine MustHitJackpot::reward(int32_t win) {
     panel->m_iMustHitJPWin = amount;
     panel->m_MustHitNowValueNumber->SetRollingTime(kRollTime);
     panel->m_MustHitNowValueNumber->SetTargetNumber(amount);
-    panel->ShowReward({bars.get(), [bars, amount] { bars->purse().count(amount, Purse::Rolling); }});
+    panel->ShowReward({bars.get(), [bars, amount] { bars->count(amount, Purse::Rolling); }});
     co_await seconds(kShowTime);
     panel->RewardEnd();
     co_await seconds(kEndTime);
