@@ -17,7 +17,7 @@ void FireStormGames::UpdateState(const BlastResultInfo& blast) {
   if (!storm.game) return Debug::Log(Debug::ERROR, "FirestormGameCtrl - Not found the game: {0}", blast.m_BulletCode);
   if (storm.game->isAnswered) return;
   if (Takes(blast.m_PlayerState)) return collect(storm, blast);
-  storm.game->winOdds = blast.m_RushTime;  // the fish's win
+  storm.game->winOdds = network().inMoney(blast.m_RushTime);  // the fish's win
   storm.oddsLevel = blast.m_RushOdds;
   storm.game->isAnswered = true;
 }
