@@ -1,11 +1,15 @@
 #include "lobby/jackpots/announce.h"
 
+#include <algorithm>
+
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "engine/scene/scene.h"
 #include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
+#include "framework/game/round/count_down.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -17,6 +21,12 @@ REGISTER_COMPONENT(JPAnnounce)
 namespace {
 
 constexpr float kBannerOut = 100, kBannerIn = -290;
+
+// A clock runs while the player has to choose, and a banner would lie over a table's bets.
+bool isPlayerAsked() {
+  return std::ranges::any_of(scene::all<betting::CountDown>(),
+                             [](const auto& clock) { return clock->isCDing() && clock->object().active(); });
+}
 
 Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
   const std::string file = text::number(gameID) + ".png";
@@ -59,7 +69,7 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     return first;
   };
   while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    while (Foreground::isShown()) co_await frame();
+    while (Foreground::isShown() || isPlayerAsked()) co_await frame();
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
   }
@@ -98,13 +108,13 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   banner->setAnchored({kBannerOut, y});
   banner->setActive(true);
   effect->setActive(false);
-  m_AnimSequence = Sequence()
-                       .then(tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic))
-                       .wait(5)
-                       .then(tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic));
+  m_moving = tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic);
   co_await seconds(0.3);
   effect->setActive(true);
-  co_await m_AnimSequence;
+  co_await m_moving;
+  for (const double end = Clock::now() + 5; Clock::now() < end && !isPlayerAsked();) co_await frame();
+  m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
+  co_await m_moving;
   banner->setActive(false);
 }
 
@@ -115,7 +125,7 @@ void JPAnnounce::GoToGame(int32_t gameID) {
 
 void JPAnnounce::clear() {
   stopAll();
-  m_AnimSequence.kill();
+  m_moving.kill();
   m_LinkingJPQueue.clear();
   m_MHBJPAppearQueue.clear();
   m_LinkingJP->setActive(false);

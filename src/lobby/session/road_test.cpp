@@ -99,7 +99,7 @@ TEST_F(SilentGame, IsOpenedAnewWhenItsRoundHasBroken) {
 
 TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
   open("PX_Caldrith_01");
-  server.tell("script silence");
+  server.tell("script mute");
   d.run(80);
   EXPECT_EQ(box(), "none");
   d.picture("loading_waits.png");
