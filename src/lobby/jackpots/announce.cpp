@@ -10,6 +10,7 @@
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
 #include "framework/game/round/count_down.h"
+#include "framework/game/round/round_link.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -24,6 +25,10 @@ constexpr float kBannerOut = 100, kBannerIn = -290;
 
 // A clock runs while the player has to choose, and a banner would lie over a table's bets.
 bool isPlayerAsked() {
+  const auto table = scene::one<betting::RoundLink>();
+  if (table && table->m_iStu == table->GAME_STATE_BETTING && table->round.m_iBettingTime > 0 &&
+      !table->round.isClosed())
+    return true;
   return std::ranges::any_of(scene::all<betting::CountDown>(),
                              [](const auto& clock) { return clock->isCDing() && clock->object().active(); });
 }
