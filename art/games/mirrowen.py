@@ -90,7 +90,7 @@ band = Band("A", "dusk", "bell", 96)
 album.sounds(dict(MainGame="music", FG_BGM="music_free", wild_coin3_Fly="fly", wild_coin02_Bon="collect", JP_bowl_close="gong", JpBowlDown="land", scatter_stop="scatter_4", JP_06_close="bet_down",
                   ReelStop="reel_stop", Spin="spin", InfoBtn="button", InfoClose="step", JP_GoldG_off="level_down", JP_GoldG_on="level_up", CountDown="tick", Listen="tension", JP_open_2="scatter_1",
                   JP_open_3="scatter_2", JP_open_4="scatter_3", FreeAlarm="alarm", FG_begining="feature_start", JP_broken="crack", JP_choose="pick", JP_award="jackpot", JP_End="reveal",
-                  JP_listen="tension", Coin_Loop="count", Jp_FinalPannelPopUp_Flip="change", FireWork="firework"), band)
+                  JP_listen="tension", Coin_Loop="count", Jp_FinalPannelPopUp_Flip="change"), band)
 album.sound("JP_BGM", band.varied(bpm=112, lead="marimba", seed=5).song, 4), album.sound("FG_Reward", band.varied(bpm=126, seed=8).song, 2)
 for name, words in dict(King="king", How="how", Win="win", FG_FreeGame="free games", JP_howJp="jackpot game", JP_PannelYou="grand jackpot", JP_PannelBig="major jackpot",
                         JP_PannelMega="minor jackpot", JP_PannelSuper="mini jackpot").items():

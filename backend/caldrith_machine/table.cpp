@@ -111,6 +111,7 @@ void Table::welcome(Seat& seat) {
   send(seat, G2U_JOIN_ROOM_ACK,
        Cmd_JoinRoomAck{true, PLAYER_JOINROOM_SUCCESS, uint32_t(number()), uint32_t(playerAt(seat).chair), roundNumber(),
                        listOf(m_odds), historyItems(), password, portraitOf(seat.playerId())});
+  if (phase() == Phase::Betting && secondsLeft() >= kLeastToJoin) m_playing.insert(seat.playerId());
   catchUp(seat);
 }
 
@@ -140,7 +141,7 @@ void Table::tell(Seat& seat, Phase phase) {
   if (phase == Phase::Drawing) send(seat, G2U_GAME_DRAWING, outcome());
   if (phase == Phase::Result)
     send(seat, G2U_GAME_RESULTING, Cmd_GameResulting{roundNumber(), uint32_t(stake.won()), listOf(asBets(stake.wins))});
-  if (phase >= Phase::Drawing && !m_playing.contains(seat.playerId())) shown(seat, phase);
+  if (phase >= Phase::Drawing && !m_playing.contains(seat.playerId())) sitOut(seat);
 }
 
 void Table::tellBets(Seat& seat) {

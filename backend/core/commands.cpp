@@ -174,6 +174,11 @@ constexpr Command commands[] = {
   const auto [bet, won, open] = needPlayer(s).books;
   w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
 }},
+    {"bets", "", "for how many seconds the table still takes bets that the player sits at",
+     [](Server& s, Words& w) {
+  const GameHost* game = needBase(s)->lastGame();
+  w.answer = std::to_string(game ? std::max(0.0, game->betsUntil - s.loop.now()) : 0) + "\n";
+}},
     {"account", "NAME PASSWORD MONEY [VERDICT]",
      "adds a player who has been here before; verdict 10: banned, and so on",
      [](Server& s, Words& w) {

@@ -32,6 +32,8 @@ class GameHost {
   virtual std::optional<Frame> nextRequest() { return {}; }
   virtual bool rests() const { return true; }
 
+  double betsUntil = 0;  // so long the table takes them at which the player sits
+
  protected:
   Seat& m_seat;
 };

@@ -23,7 +23,7 @@ std::vector<std::string> keyDeals() {
 }  // namespace
 
 FaHost::FaHost(Seat& seat, std::vector<int> cellWeights)
-    : CountedHost(seat, keyDeals()), m_cellWeights(std::move(cellWeights)) {}
+    : RoundHost(seat, keyDeals()), m_cellWeights(std::move(cellWeights)) {}
 
 const Machine& FaHost::machine() {
   static const Machine made = [] {

@@ -2,14 +2,14 @@
 
 #include <array>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/fa/rules/fa_face.h"
 
 namespace backend {
 
 // What the hosts of the slots of fa symbols share: cells that draw each by itself, their odds, the deals of the
 // testers' panel, and what a face pays.
-class FaHost : public CountedHost {
+class FaHost : public RoundHost {
  protected:
   struct Odds {
     int32_t five, four, three;  // times the line bet

@@ -39,7 +39,7 @@ bool FeverHost::Drawn::isAllSame() const {
 }
 
 FeverHost::FeverHost(Seat& seat, const Plan& plan)
-    : CountedHost(seat, listOf(plan.keys)),
+    : RoundHost(seat, listOf(plan.keys)),
       m_plan(plan),
       m_machine([&] {
         Machine machine{
@@ -148,7 +148,7 @@ void FeverHost::cheat(int32_t key) {
     now.lives.resize(played + 1);
     drawBonusFrom(now, played ? now.bonus.back() : pX01_BonusSpinAck{}, now.lives.back(), true);
   } else {
-    CountedHost::cheat(key);
+    RoundHost::cheat(key);
   }
 }
 
@@ -260,7 +260,7 @@ bool FeverHost::shows(const Spin& spin, std::string_view deal) const {
   if (deal.starts_with("bonus")) return !d.lives.empty() && d.lives[0] == deal.back() - '2';
   if (deal == "fever") return d.fever.size() > 1 && d.fever.back().win.total > 0 && !d.isAllSame();
   if (deal.starts_with("fever")) return !d.fever.empty() && d.symbol == deal.back() - '0' && !d.isAllSame();
-  return !(deal == "lose" && d.symbol) && CountedHost::shows(spin, deal);
+  return !(deal == "lose" && d.symbol) && RoundHost::shows(spin, deal);
 }
 
 // --- where the player stands

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/counted/counted_host.h"
 #include "backend/fever/fever_draw.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/fever/rules/records.h"
 
 namespace backend {
@@ -9,7 +9,7 @@ namespace backend {
 // The host of the slots with a fever and a bonus game. Each special game is drawn as a whole with the spin that wins
 // it, so that a deal can ask for its end. Beside the usual deals it knows "fever" (with a symbol's number, if wanted),
 // "all" for one that fills all cells, "false" for five alike that bring none, "bonus" and "star".
-class FeverHost : public CountedHost {
+class FeverHost : public RoundHost {
  protected:
   struct Plan {
     pX01_GameSetting setting;

@@ -59,7 +59,7 @@ class Table : public TimedRoom<PrizeInfo> {
       if (!traits.tellsTime) return seat.reply(G2U_GAME_BETTING, round.opening());
       return seat.reply(G2U_GAME_BETTING, TimedBetting{round.opening(), kBetTime});
     }
-    if (!told.contains(seat.playerId())) return shown(seat, phase);
+    if (!told.contains(seat.playerId())) return sitOut(seat);
     if (phase == Phase::Closed) return seat.reply(G2U_GAME_STOP_BETTING, round.number);
     if (phase == Phase::Drawing) return seat.send(round.drawing(traits, outcome()));
     seat.reply(G2U_GAME_RESULTING, round.number, winsOf(amountsAs<int32_t>(stakeOf(seat.playerId()).bets), outcome()));
@@ -109,8 +109,11 @@ class Host : public RingHost {
 
   // Who sits a round out answers its drawing with the number of the last round that he played.
   void acknowledged(U2G what, uint32_t round) override {
-    if (table() && (round == table()->round.number || what == U2G_GAME_DRAWING_ACK))
+    if (!table()) return;
+    if (round == table()->round.number)
       table()->shown(m_seat, what == U2G_GAME_DRAWING_ACK ? Table::Phase::Drawing : Table::Phase::Result);
+    else if (what == U2G_GAME_DRAWING_ACK)
+      table()->sitOut(m_seat);
   }
 };
 

@@ -21,8 +21,7 @@ void BettingRoom::furnished() {
     decide("", {});
     archive();
   }
-  if (isOperator("round0")) m_round = uint32_t(-1);
-  if (isOperator("roundend")) m_round = uint32_t(-3);
+  if (isOperator("rounds")) m_round = uint32_t(-3);
 }
 
 void BettingRoom::woke() { begin(Phase::Waiting); }
@@ -42,10 +41,16 @@ void BettingRoom::begin(Phase phase) {
   const double length = opened(phase, lengths[int(phase)]);
   m_phaseEnds = now() + length;
   m_haveShown.clear();
-  after(length, [this, mine = ++m_phases] {
+  ++m_phases;
+  goOnAfter(length);
+  for (Seat* seat : seats()) catchUp(*seat);
+  endIfShown();
+}
+
+void BettingRoom::goOnAfter(double seconds) {
+  after(seconds, [this, mine = m_phases] {
     if (mine == m_phases) next();
   });
-  for (Seat* seat : seats()) catchUp(*seat);
 }
 
 void BettingRoom::next() {
@@ -59,6 +64,7 @@ void BettingRoom::next() {
         return restIfEmpty();
       }
       m_isInRound = true;
+      m_sitOut.clear();
       ++m_round;
       openRound();
       for (int second = 1; second < m_rules.betting; ++second) after(second, [this] { tick(); });
@@ -95,21 +101,28 @@ void BettingRoom::tick() {
 }
 
 void BettingRoom::catchUp(Seat& seat) {
+  seat.host().betsUntil = m_phase == Phase::Betting ? m_phaseEnds : 0;
   if (m_phase != Phase::Waiting) tell(seat, m_phase);
 }
 
 void BettingRoom::shown(Seat& seat, Phase phase) {
+  constexpr double kForTheOthers = 10;
   if (phase != m_phase) return;
-  m_haveShown.push_back(seat.playerId());
+  m_haveShown.insert(seat.playerId());
+  if (!m_sitOut.contains(seat.playerId())) goOnAfter(kForTheOthers);
+  endIfShown();
+}
+
+void BettingRoom::sitOut(Seat& seat) {
+  m_sitOut.insert(seat.playerId());
   endIfShown();
 }
 
 void BettingRoom::endIfShown() {
-  const auto hasShown = [this](const Seat* seat) { return std::ranges::count(m_haveShown, seat->playerId()) > 0; };
-  if (m_phase < Phase::Drawing || !humans() || !std::ranges::all_of(seats(), hasShown)) return;
-  after(0, [this, mine = m_phases] {
-    if (mine == m_phases) next();
-  });
+  const auto isDone = [this](const Seat* seat) {
+    return m_haveShown.contains(seat->playerId()) || m_sitOut.contains(seat->playerId());
+  };
+  if (m_phase >= Phase::Drawing && humans() && std::ranges::all_of(seats(), isDone)) goOnAfter(0);
 }
 
 // --- the bets

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <numeric>
+#include <set>
 
 #include "room.h"
 
@@ -22,7 +23,8 @@ class BettingRoom : public Room {
     std::vector<Area> areas;
     std::vector<int64_t> chips{10, 50, 100};  // what guests put down
     // Seconds. Bets that come while it is closed still count: clients send their last one then. Drawing and result end
-    // sooner when all humans have said that they have shown them.
+    // sooner when all humans have said that they have shown them, or soon after the first has: another's phone may
+    // lie in a pocket.
     double waiting = 3, betting = 15, closed = 2, drawing = 10, result = 5;
     size_t history = 20, pastRounds = 20;  // outcomes that are kept; those that a new room begins with
   };
@@ -46,6 +48,7 @@ class BettingRoom : public Room {
   Refusal bet(Seat&, Amounts, Charge = Charge::Now);
   Refusal raise(Seat&, int area, int64_t more);  // for protocols that send single chips
   void shown(Seat&, Phase);
+  void sitOut(Seat&);   // nobody waits until this player has shown the round
   void catchUp(Seat&);  // tells who joins late of the phase that runs
   // For a host's nextRequest(): a plain player's bets, if it is time for them and there are none yet.
   std::optional<Amounts> plainBet(const Seat&) const;
@@ -86,6 +89,7 @@ class BettingRoom : public Room {
  private:
   Refusal place(const Player&, Amounts, Charge);
   void begin(Phase);
+  void goOnAfter(double seconds);
   void next();
   void tick();
   void closeBooks();
@@ -99,7 +103,7 @@ class BettingRoom : public Room {
   bool m_isInRound = false;
   std::map<uint32_t, Stake> m_stakes;
   std::map<uint32_t, int64_t> m_wonHere;
-  std::vector<uint32_t> m_haveShown;
+  std::set<uint32_t> m_haveShown, m_sitOut;  // the phase; the round
 };
 
 // Amounts as a protocol has them, and back: amountsAs<int32_t>(stake.bets), amountsAs<int64_t>(request.m_vecBet).

@@ -16,13 +16,13 @@ using Numbers = std::vector<int32_t>;
 
 class Table : public TimedRoom<int32_t> {
  public:
-  explicit Table(Site site)
+  explicit Table(Site site, double drawing = 5)
       : TimedRoom(std::move(site), {.seating = {.chairs = 4, .guests = 3},
                                     .areas = {{10, 500, 3}, {10, 500, 3}, {10, 100}},
                                     .waiting = 1,
                                     .betting = 10,
                                     .closed = 1,
-                                    .drawing = 5,
+                                    .drawing = drawing,
                                     .result = 3}) {}
 
  private:
@@ -46,6 +46,10 @@ class Table : public TimedRoom<int32_t> {
     for (auto& [chair, player] : players()) byChair[chair] = stakeOf(player.id).bets;
     seat.reply(Bets, byChair);
   }
+};
+
+struct SlowTable : Table {
+  explicit SlowTable(Site site) : Table(std::move(site), 60) {}
 };
 
 class Host : public GameHost {
@@ -186,6 +190,22 @@ TEST_F(Rooms, TheDrawingEndsWhenAllHaveShownIt) {
   EXPECT_TRUE(ann.has(Result));
   at(17.5);
   EXPECT_EQ(table.phase(), Table::Phase::Betting) << "the drawing's own timer has not moved it on as well";
+}
+
+TEST_F(Rooms, APhoneInAPocketHoldsNobodyUpForLong) {
+  Visitor cai(house, game, "cai");
+  SlowTable& slow = *roomsOf<SlowTable>(*ann.seat)[0];
+  ann.send(Leave);
+  for (Visitor* who : {&ann, &bob, &cai}) slow.enter(*who->seat);
+  at(12.5);
+  slow.sitOut(*cai.seat);
+  at(25);
+  EXPECT_EQ(slow.phase(), Table::Phase::Drawing);
+  ann.send(Drawing);
+  at(34);
+  EXPECT_EQ(slow.phase(), Table::Phase::Drawing);
+  at(36);
+  EXPECT_EQ(slow.phase(), Table::Phase::Result);
 }
 
 TEST_F(Rooms, APasswordKeepsOthersOutAndGuestsGiveWay) {

@@ -43,7 +43,7 @@ static std::vector<uint8_t> scattersOf(const Spin& spin) {
 }
 
 ShellHost::ShellHost(Seat& seat, const shells::Game& game, const Tables& tables, std::vector<std::string> keys)
-    : CountedHost(seat, std::move(keys)),
+    : RoundHost(seat, std::move(keys)),
       m_game(game),
       m_tables(tables),
       m_main(machineOf(tables, tables.mainStrip, uint32_t(game.id))),
@@ -186,7 +186,7 @@ bool ShellHost::shows(const Spin& spin, std::string_view deal) const {
     return std::ranges::any_of(spin.win.hits, [&](const Hit& hit) {
       return hit.symbol == Wild && hit.length == deal.back() - '0' && !spin.freeSpins;
     });
-  return CountedHost::shows(spin, deal);
+  return RoundHost::shows(spin, deal);
 }
 
 // --- where the player stands

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/shells/rules/records.h"
 
 namespace backend {
 
 // The host of the slots whose free games begin with a pick of two shells out of five: each adds to the spins, or to the
 // multiplier for all that they win. Its deal "more" brings free games whose first spin wins some again.
-class ShellHost : public CountedHost {
+class ShellHost : public RoundHost {
  public:
   struct Tables {
     std::map<int, std::vector<int>> pays;

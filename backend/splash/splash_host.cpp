@@ -7,7 +7,7 @@ using namespace splash;
 static const std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50};
 
 SplashHost::SplashHost(Seat& seat, std::vector<std::string> keys, Commands commands, int32_t lines)
-    : CountedHost(seat, std::move(keys)), m_commands(commands), m_lines(lines) {
+    : RoundHost(seat, std::move(keys)), m_commands(commands), m_lines(lines) {
   m_jackpot.emplace(seat, 11,
                     SharedJackpot::Protocol{JPGAME_START + kRequest, JPGAME_SPIN + kRequest, JPGAME_SETTLE + kRequest,
                                             JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP});

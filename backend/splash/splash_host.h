@@ -1,12 +1,12 @@
 #pragma once
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/splash/rules/records.h"
 
 namespace backend {
 
 // The host of the client's SplashRound. A game gives play(), the join, and what its answers carry.
-class SplashHost : public CountedHost {
+class SplashHost : public RoundHost {
  public:
   void command(Message&) override;
   std::optional<Frame> nextRequest() override;

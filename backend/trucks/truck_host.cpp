@@ -24,7 +24,7 @@ Machine TruckHost::machineOf(const trucks::Game& game, const Tables& tables) {
 
 TruckHost::TruckHost(Seat& seat, const trucks::Game& game, const Tables& tables, std::vector<std::string> keys,
                      bool hasMustHit)
-    : CountedHost(seat, std::move(keys)), m_tables(tables), m_machine(machineOf(game, tables)) {
+    : RoundHost(seat, std::move(keys)), m_tables(tables), m_machine(machineOf(game, tables)) {
   m_jackpot.emplace(seat, 11,
                     SharedJackpot::Protocol{U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ, U2G_JPGAME_SETTLE_REQ,
                                             G2U_JPGAME_START_ACK, G2U_JPGAME_SPIN_ACK, G2U_JPGAME_SETTLE_ACK,
@@ -106,7 +106,7 @@ void TruckHost::payScatters(Spin& spin) const {
 
 bool TruckHost::shows(const Spin& spin, std::string_view deal) const {
   if (deal.starts_with("scatter")) return spin.win.scatters == deal.back() - '0';
-  return CountedHost::shows(spin, deal);
+  return RoundHost::shows(spin, deal);
 }
 
 // --- the replies

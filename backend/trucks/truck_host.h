@@ -1,13 +1,13 @@
 #pragma once
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/trucks/rules/runs.h"
 
 namespace backend {
 
 // What the hosts of the slots with trucks share: nine lines that pay from both ends, scatters from either end, and the
 // requests. A game gives its tables, its join reply and its reply to a spin.
-class TruckHost : public CountedHost {
+class TruckHost : public RoundHost {
  protected:
   struct Tables {
     std::vector<int> outerReels, innerReels;  // how often each symbol lies on the first and last, and on the others

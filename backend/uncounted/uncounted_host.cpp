@@ -5,7 +5,7 @@
 namespace backend {
 
 UncountedHost::UncountedHost(Seat& seat, std::vector<std::string> keys, Rules rules)
-    : CountedHost(seat, std::move(keys)), m_rules(std::move(rules)) {
+    : RoundHost(seat, std::move(keys)), m_rules(std::move(rules)) {
   m_jackpot.emplace(
       seat, 11,
       SharedJackpot::Protocol{U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ, U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,

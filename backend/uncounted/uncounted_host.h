@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
 
@@ -10,7 +10,7 @@ namespace backend {
 
 // The host of the client's UncountedRound: charging, settling, the test panel and the shared jackpot. A game gives
 // play(), the answer to a spin, and its special rounds.
-class UncountedHost : public CountedHost, protected uncounted::Protocol {
+class UncountedHost : public RoundHost, protected uncounted::Protocol {
  public:
   void command(Message&) override;
   std::optional<Frame> nextRequest() override;

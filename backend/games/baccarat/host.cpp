@@ -1,4 +1,5 @@
 #include "backend/cards/shoe_table.h"
+#include "backend/core/bet_results.h"
 #include "games/table/baccarat/rules/coup.h"
 
 namespace backend::baccarat {
@@ -130,7 +131,9 @@ class Host : public ShoeHost {
   void bet(Message& in) {
     const auto [bet, type] = in.read<Baccarat_Bet, int32_t>();
     const Refusal refusal = takeBets(bet.m_uiRoundNo, type, amountsAs<int64_t>(bet.m_vecBetAmount));
-    m_seat.reply(table::BET, bet, int32_t(refusal == Refusal::None), type);
+    const Table::Stake stake = table()->stakeOf(m_seat.playerId());
+    m_seat.reply(table::BET, Baccarat_Bet{bet.m_uiRoundNo, int32_t(stake.total()), amountsAs<int32_t>(stake.bets)},
+                 int32_t(betResultOf(refusal)), type);
   }
 
   void cheat(Message& in) {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/bexalt/rules/define.h"
 #include "games/slots/bexalt/rules/records.h"
 
@@ -31,11 +31,11 @@ struct Temple {
   }
 };
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"", "", "", "win", "hold0", "hold1", "hold2", "hold3", "hold4", "hold5", "free", "temple",
-                           "templepass", "sun"}),
+      : RoundHost(seat, {"", "", "", "win", "hold0", "hold1", "hold2", "hold3", "hold4", "hold5", "free", "temple",
+                         "templepass", "sun"}),
         m_temple(seat.kept<Temple>()) {}
 
   void joined() override {
@@ -159,7 +159,7 @@ class Host : public CountedHost {
     if (deal == "hold") return drawnOf(spin).holdSymbol >= 0;
     if (deal.starts_with("hold")) return drawnOf(spin).holdSymbol == deal.back() - '0';
     if ((deal == "win" || deal == "lose") && spin.win.scatters) return false;
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- the temple

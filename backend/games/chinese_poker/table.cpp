@@ -9,7 +9,9 @@ constexpr double kMatching = 9, kMore = 6, kDealing = 1, kSorting = 50, kLastCal
 }  // namespace
 
 Table::Table(Site site, const ChinesePoker_ThemeInfo& hall)
-    : Room(std::move(site), {.chairs = P::kSeats, .guests = P::kSeats - 1}), m_hall(hall) {}
+    : Room(std::move(site), {.chairs = P::kSeats, .guests = P::kSeats - 1}), m_hall(hall) {
+  if (isOperator("round0")) m_round = uint32_t(-1);
+}
 
 // --- who is there
 
@@ -258,7 +260,7 @@ void Table::draw() {
       seat->reply(P::GAME_DRAWING, m_round, m_drawing, seating());
     }
   m_shown.ask(std::move(watchers), {.secs = kLongestShow, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {
-  }, .over = [this] { settle(); }});
+  }, .over = [this] { settle(); }, .afterTheFirst = 10});
 }
 
 void Table::shown(Seat& seat) { m_shown.answer(playerAt(seat).chair, true); }

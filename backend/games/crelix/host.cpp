@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/crelix/rules/tables.h"
 #include "small_slots.h"
 
@@ -47,11 +47,11 @@ struct Board {  // the own jackpot of all players, in hundredths of a credit: a 
   int32_t value = seed;
 };
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"", "x10", "x20", "x30", "feature", "four", "five", "wheel", "jackpot", "wild", "five big",
-                           "lose", ""}) {
+      : RoundHost(seat, {"", "x10", "x20", "x30", "feature", "four", "five", "wheel", "jackpot", "wild", "five big",
+                         "lose", ""}) {
     m_jackpot.emplace(seat, 9,
                       SharedJackpot::Protocol{JP_START, JP_SPIN, JP_SETTLE, JP_START, JP_SPIN, JP_SETTLE, BROADCAST_JP,
                                               ENUM_GAME_STATE_JP, ENUM_GAME_STATE_MAIN});
@@ -168,7 +168,7 @@ class Host : public CountedHost {
 
   bool shows(const Spin& spin, std::string_view deal) const override {
     const Features* drawn = std::any_cast<Features>(&spin.more);
-    if (!drawn) return CountedHost::shows(spin, deal);
+    if (!drawn) return RoundHost::shows(spin, deal);
     if (deal == "wheel") return drawn->wheelPlace >= 0;
     if (deal == "wild") return drawn->slots.back().m_iWinExtraOdds > 1;
     if (deal == "five big") return drawn->wheelPlace == 0;

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/dunmoss/rules/grid.h"
 
 namespace backend::dunmoss {
@@ -84,11 +84,11 @@ struct Doubling {
 };
 
 // Nine cells that draw each by itself. Cells on fire draw once more, and only in the main game both faces pay.
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"lose", "1-5", "5-10", "10-15", "15-20", "20-30", "30-", "feature", "features", "free",
-                           "free10", "same", "different"}) {
+      : RoundHost(seat, {"lose", "1-5", "5-10", "10-15", "15-20", "20-30", "30-", "feature", "features", "free",
+                         "free10", "same", "different"}) {
     m_jackpot.emplace(seat, 11,
                       SharedJackpot::Protocol{Dunmoss_U2G_JPGAME_START_REQ, Dunmoss_U2G_JPGAME_SPIN_REQ,
                                               Dunmoss_U2G_JPGAME_SETTLE_REQ, Dunmoss_G2U_JPGAME_START_ACK,
@@ -122,17 +122,17 @@ class Host : public CountedHost {
     if (what == "double")
       m_seat.wish = what;  // of the next doubling
     else
-      CountedHost::deal(what);
+      RoundHost::deal(what);
   }
 
-  bool rests() const override { return CountedHost::rests() && m_doubling.step == Doubling::Open; }
+  bool rests() const override { return RoundHost::rests() && m_doubling.step == Doubling::Open; }
 
   // Who leaves a doubling before its reels were drawn has not played it.
   void left() override {
     if (m_doubling.step == Doubling::Started) m_seat.purse().refund(m_doubling.stake);
     if (m_doubling.step == Doubling::Spun) m_seat.purse().settle();
     m_doubling = {};
-    CountedHost::left();
+    RoundHost::left();
   }
 
   void command(Message& in) override {
@@ -224,7 +224,7 @@ class Host : public CountedHost {
   // --- doubling: the chosen reel has to beat the banker's symbol, and three equal ones pay whatever he has
 
   ErrorCode startDoubling(int32_t stake) {
-    if (!CountedHost::rests() || m_doubling.step != Doubling::Open) return ErrorCode::PLAYER_STATE;
+    if (!RoundHost::rests() || m_doubling.step != Doubling::Open) return ErrorCode::PLAYER_STATE;
     if (stake < 1 || stake != m_doubling.stake) return ErrorCode::PLAYER_DOUBLE_WRONG_BET;
     if (stake >= doubleMaxBet) return ErrorCode::PLAYER_DOUBLE_OVER_MAXGATE;
     if (m_seat.purse().chargeMore(stake) != Refusal::None) return ErrorCode::PLAYER_MONEY_NOT_ENOUGH_BET;
@@ -339,7 +339,7 @@ class Host : public CountedHost {
       const std::string to(deal.substr(dash + 1));
       return isPlain && times >= std::stoi(std::string(deal.substr(0, dash))) && (to.empty() || times < std::stoi(to));
     }
-    return (isPlain || deal == "free") && CountedHost::shows(spin, deal);
+    return (isPlain || deal == "free") && RoundHost::shows(spin, deal);
   }
 
   static const Drawn& drawnOf(const Spin& spin) { return *std::any_cast<Drawn>(&spin.more); }

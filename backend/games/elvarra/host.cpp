@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/lines.h"
 #include "games/slots/elvarra/rules/records.h"
@@ -71,11 +71,11 @@ std::vector<Elvarra_WinLine> linesFor(const Win& win) {
   return lines;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"lose", "w1", "w2", "w5", "x10", "x20", "x30", "x40", "w50", "free3", "free4", "free5",
-                           "respin1", "respin2", "respin3", "respin4"}) {
+      : RoundHost(seat, {"lose", "w1", "w2", "w5", "x10", "x20", "x30", "x40", "w50", "free3", "free4", "free5",
+                         "respin1", "respin2", "respin3", "respin4"}) {
     m_jackpot.emplace(seat, 11,
                       SharedJackpot::Protocol{ELVARRA_U2G_JPGAME_START_REQ, ELVARRA_U2G_JPGAME_SPIN_REQ,
                                               ELVARRA_U2G_JPGAME_SETTLE_REQ, ELVARRA_G2U_JPGAME_START_ACK,
@@ -288,7 +288,7 @@ class Host : public CountedHost {
       return spin.freeSpins == freeSpins[deal.back() - '0' - fewestScatters];
     if (deal.starts_with("respin") && std::isdigit(deal.back()))
       return std::any_cast<const Drawn&>(spin.more).turns.size() == size_t(deal.back() - '0' + 1);
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

@@ -112,11 +112,18 @@ class Host : public LineSlotHost {
     Drawn drawn{.slot = nextSlot(), .respins = respins() ? last.respins + 1 : 0};
     if (respins()) drawn.held = last.held;
     const uint8_t animal = herd().at(drawn.slot);
+    for (const Cell cell : cellsTakenBy(animal)) drawn.held[slot::positionOf(cell.reel * slot::kRows + cell.row)] = 1;
+    const bool isLast = drawn.respins == mostRespins;
+    Spin spin = drawUntil([&] { return spinWith(animal, drawn); },
+                          [isLast](const Spin& any) { return !isLast || any.win.total > 0; });
+    spin.freeSpins = (animal == Lion || animal == Crane) && spin.win.total == 0;
+    return spin;
+  }
+
+  Spin spinWith(uint8_t animal, Drawn drawn) const {
     const auto held = [&drawn](int reel, int row) -> uint8_t& {
       return drawn.held[slot::positionOf(reel * slot::kRows + row)];
     };
-    for (const Cell cell : cellsTakenBy(animal)) held(cell.reel, cell.row) = 1;
-
     Spin spin{draw(machine(true), m_seat.chance())};
     Face paid = spin.face;
     for (int reel = 0; reel < slot::kReels; ++reel)
@@ -127,7 +134,6 @@ class Host : public LineSlotHost {
         held(reel, row) = 1;
       }
     spin.win = evaluate(machine(true), paid, round().lineBet, round().bet);
-    spin.freeSpins = (animal == Lion || animal == Crane) && spin.win.total == 0 && drawn.respins < mostRespins;
     spin.more = drawn;
     return spin;
   }

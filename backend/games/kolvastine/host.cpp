@@ -165,7 +165,7 @@ class Host : public UncountedHost {
     if (deal.starts_with("stage"))
       return isBonus && drawn.photos.back().stage == std::stoi(std::string(deal.substr(5))) - 1;
     if (deal.starts_with("bonus")) return isBonus && drawn.tries == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

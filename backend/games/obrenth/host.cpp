@@ -200,7 +200,7 @@ class Host : public UncountedHost {
     if (deal == "giant") return more.after != spin.face && !spin.freeSpins && spin.win.total > 0;
     if (deal == "again" || deal == "free0") return spin.freeSpins > 0;
     if (deal.size() == 5 && deal.starts_with("free")) return spin.freeSpins > 0 && more.symbol == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/ombrisk/rules/pandas.h"
 
 namespace backend::ombrisk {
@@ -61,11 +61,11 @@ PX31_Odds oddsOf(int symbol) {
   return all;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"win", "", "free", "", "x1", "x3", "x5", "x10", "x20", "x30", "x40", "x50", "frame", "", "",
-                           "wild", "five", "jackpot"}) {
+      : RoundHost(seat, {"win", "", "free", "", "x1", "x3", "x5", "x10", "x20", "x30", "x40", "x50", "frame", "", "",
+                         "wild", "five", "jackpot"}) {
     m_jackpot.emplace(seat, 11,
                       SharedJackpot::Protocol{JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN,
                                               JPGAME_SETTLE, BROADCAST_JP, Ombrisk_Protocol::RECOVER_JP});
@@ -225,7 +225,7 @@ class Host : public CountedHost {
     if (deal == "wild") return !wildsToDeliver(face, wins).empty() && !spin.freeSpins;
     if (deal == "five")
       return std::ranges::any_of(wins, [](const Slot_LineInfo& line) { return line.m_iLineNum == slot::kReels; });
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

@@ -102,7 +102,7 @@ class Host : public SplashHost {
 
   bool shows(const Spin& spin, std::string_view deal) const override {
     if (deal.starts_with("scatter")) return spin.win.scatters == deal.back() - '0' && !spin.freeSpins;
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 };
 

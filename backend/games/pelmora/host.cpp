@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/lines.h"
 #include "games/slots/pelmora/rules/garden.h"
@@ -56,9 +56,9 @@ std::vector<std::string> testKeys() {
   return keys;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
-  explicit Host(Seat& seat) : CountedHost(seat, testKeys()) {
+  explicit Host(Seat& seat) : RoundHost(seat, testKeys()) {
     m_jackpot.emplace(seat, pickJackpot,
                       SharedJackpot::Protocol{PELMORA_U2G_JPGAME_START_REQ, PELMORA_U2G_JPGAME_SPIN_REQ,
                                               PELMORA_U2G_JPGAME_SETTLE_REQ, PELMORA_G2U_JPGAME_START_ACK,
@@ -261,7 +261,7 @@ class Host : public CountedHost {
     if (deal.starts_with("cat")) return isWild && !isFire && !spin.freeSpins && spin.win.total > 0;
     if (deal.starts_with("same")) return isFire && all.allSameWin > 0;
     if (deal.starts_with("some")) return isFire && all.linesAllSame.total > 0;
-    return CountedHost::shows(spin, deal) && !isWild && !isFire;
+    return RoundHost::shows(spin, deal) && !isWild && !isFire;
   }
 };
 

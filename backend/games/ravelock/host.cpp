@@ -104,14 +104,7 @@ class Table : public TimedRoom<Hunt> {
       return seat.reply(RAVEL_G2U_GAME_BETTING,
                         GameBetting{roundNumber(), m_ground, frame(), m_paths, m_odds, appearances()});
     }
-    if (!plays(seat)) {
-      if (phase == Phase::Drawing)
-        after(0, [this, id = seat.playerId()] {
-          for (Seat* one : seats())
-            if (one->playerId() == id) shown(*one, Phase::Drawing);
-        });
-      return;
-    }
+    if (!plays(seat)) return sitOut(seat);
     if (phase == Phase::Closed) seat.reply(RAVEL_G2U_GAME_PREPARE_DRAWING);
     if (phase == Phase::Drawing)
       seat.reply(RAVEL_G2U_GAME_DRAWING,

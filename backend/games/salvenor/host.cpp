@@ -188,7 +188,7 @@ class Host : public UncountedHost {
     if (deal == "duel") return isBonus && drawn.picks.size() <= 8 && drawn.picks.back().gift > 0;
     if (deal.starts_with("gift")) return isBonus && drawn.picks.back().giftType == deal.back() - '1';
     if (deal.starts_with("bonus")) return countOf(spin.face, SYMBOL_BONUS) == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

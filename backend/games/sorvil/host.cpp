@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/sorvil/rules/ways.h"
 
 namespace backend::sorvil {
@@ -33,9 +33,9 @@ struct Drawn {
 };
 
 // Cells can hold two symbols, so the game's own rules say what a face pays, and not the machine.
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
-  explicit Host(Seat& seat) : CountedHost(seat, {"", "x10", "x20", "x30", "arrows", "free", "again", "five", "lose"}) {
+  explicit Host(Seat& seat) : RoundHost(seat, {"", "x10", "x20", "x30", "arrows", "free", "again", "five", "lose"}) {
     m_jackpot.emplace(
         seat, 9,
         SharedJackpot::Protocol{SORVIL_U2G_JPGAME_START_REQ, SORVIL_U2G_JPGAME_SPIN_REQ, SORVIL_U2G_JPGAME_SETTLE_REQ,
@@ -150,7 +150,7 @@ class Host : public CountedHost {
     if (deal == "arrows")
       return !spin.freeSpins && spin.win.total && isMet(DEF_CHEATKEY_FEATURE, face, result, lineBet);
     if (deal == "five") return !spin.freeSpins && isMet(DEF_CHEATKEY_FIVEOFKIND, face, result, lineBet);
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   static const Drawn& drawnOf(const Spin& spin) { return *std::any_cast<Drawn>(&spin.more); }

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/tiravel/rules/result.h"
@@ -67,9 +67,9 @@ std::vector<std::string> keys() {
   return all;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
-  explicit Host(Seat& seat) : CountedHost(seat, keys()), m_pool(seat.shared<Pool>()) {
+  explicit Host(Seat& seat) : RoundHost(seat, keys()), m_pool(seat.shared<Pool>()) {
     seat.every(5, [this] { m_seat.reply(G2U_BROADCAST_JP, 0, jackpot()); });
   }
 
@@ -272,7 +272,7 @@ class Host : public CountedHost {
     if (deal == "again") return spin.freeSpins > 0;
     if (deal == "dinosaur") return more.after != spin.face && !spin.freeSpins && spin.win.total > 0;
     if (deal.starts_with("wild")) return !spin.freeSpins;
-    return more.jackpot == 0 && CountedHost::shows(spin, deal);
+    return more.jackpot == 0 && RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

@@ -199,7 +199,7 @@ class Host : public UncountedHost {
     if (deal == "strike") return !drawn.strike.empty();
     if (deal.starts_with("jars"))
       return drawn.scatterWin > 0 && (deal.size() == 4 || countOf(drawn.strike, SCATTER) == deal.back() - '0');
-    return CountedHost::shows(spin, deal) && drawn.strike.empty();
+    return RoundHost::shows(spin, deal) && drawn.strike.empty();
   }
 
   // --- where the player stands

@@ -176,7 +176,7 @@ class Host : public UncountedHost {
     const bool hasArrow = !std::any_cast<const Drawn&>(spin.more).shots.empty();
     if (deal == "arrow") return hasArrow && !spin.freeSpins && spin.win.total > 0;
     if (deal == "arrowfree") return hasArrow && spin.freeSpins > 0;
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
 #include "backend/fever/fever_draw.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/veltora/rules/listen.h"
 
@@ -64,12 +64,12 @@ std::vector<pX05_WinLine> linesFor(const Win& win) {
   return all;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"",       "",       "",       "",       "",       "",      "",     "",     "x50",  "listen",
-                           "listen", "listen", "listen", "listen", "listen", "again", "same", "same", "same", "same",
-                           "same",   "all",    "all",    "all",    "all",    "all",   "same", "all"}) {}
+      : RoundHost(seat, {"",       "",       "",       "",       "",       "",      "",     "",     "x50",  "listen",
+                         "listen", "listen", "listen", "listen", "listen", "again", "same", "same", "same", "same",
+                         "same",   "all",    "all",    "all",    "all",    "all",   "same", "all"}) {}
 
   void joined() override {
     const Limits& limits = m_seat.theme().limits;
@@ -254,7 +254,7 @@ class Host : public CountedHost {
     if (deal == "again") return steps.size() < 7 && rounds == 0 && has(&Step::isAgain);
     if (deal == "same") return rounds == 1 && steps.size() < 9 && !has(&Step::isAllSame);
     if (deal == "all") return rounds == 1 && has(&Step::isAllSame);
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   // --- where the player stands

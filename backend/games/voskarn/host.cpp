@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "games/slots/voskarn/rules/wins.h"
 
 namespace backend::voskarn {
@@ -44,10 +44,10 @@ struct Choice {
 };
 
 // In free spins all wins with a wild are multiplied, and money bags on both outer reels pay times the bet.
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat, {"", "lose", "win", "x10", "x20", "x30", "free3", "free4", "free5", "retrigger"}) {
+      : RoundHost(seat, {"", "lose", "win", "x10", "x20", "x30", "free3", "free4", "free5", "retrigger"}) {
     m_jackpot.emplace(
         seat, 11,
         SharedJackpot::Protocol{U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ, U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
@@ -158,7 +158,7 @@ class Host : public CountedHost {
   bool shows(const Spin& spin, std::string_view deal) const override {
     if (deal == "retrigger" || deal == "again" || deal == "bags") return spin.freeSpins > 0;
     if (deal.starts_with("free") && deal != "free") return spin.win.scatters == deal.back() - '0';
-    if (deal != "full bags") return CountedHost::shows(spin, deal);
+    if (deal != "full bags") return RoundHost::shows(spin, deal);
     const Extras* extras = std::any_cast<Extras>(&spin.more);
     return !extras || (extras->bagOdds && extras->wildOdds);
   }

@@ -160,7 +160,7 @@ class Host : public SplashHost {
   bool shows(const Spin& spin, std::string_view deal) const override {
     if (deal == "feature" || deal == "truck") return water(spin).isThere && spin.freeSpins < WL_Protocol::kFreeTimes;
     if (deal == "free") return spin.freeSpins > 0;
-    return CountedHost::shows(spin, deal) && !water(spin).isThere;
+    return RoundHost::shows(spin, deal) && !water(spin).isThere;
   }
 
   Party& m_party = m_seat.kept<Party>();

@@ -120,7 +120,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
       told.insert(seat.playerId());
       return seat.reply(WOBBLIN_G2U_ROOM_STATUS_BET, int32_t(0), opening());
     }
-    if (!told.contains(seat.playerId())) return shown(seat, phase);
+    if (!told.contains(seat.playerId())) return sitOut(seat);
     if (phase == Phase::Closed) return seat.reply(WOBBLIN_G2U_ROOM_BET_STOPED);
     if (phase == Phase::Drawing) return seat.reply(WOBBLIN_G2U_ROOM_STATUS_PLAY, int32_t(0), drawingFor(seat));
     seat.reply(WOBBLIN_G2U_ROOM_STATUS_SETTLE, int32_t(0), Wobblin_CmdRoomStateSettle{.m_stamp = stamp});

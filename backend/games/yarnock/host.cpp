@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
 #include "backend/fever/fever_draw.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/yarnock/rules/local_server.h"
 #include "games/slots/yarnock/rules/reel_face.h"
@@ -69,13 +69,13 @@ std::vector<YrnK_LineInfo> linesFor(const Win& win) {
   return lines;
 }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
   explicit Host(Seat& seat)
-      : CountedHost(seat,
-                    {"",       "lose",   "x10",    "x20",    "x30",    "wild13", "wild14", "wild24", "wild15", "bonus3",
-                     "bonus4", "bonus5", "fever1", "fever2", "fever3", "fever4", "fever5", "fever6", "fever7", "fever8",
-                     "all1",   "all2",   "all3",   "all4",   "all5",   "all6",   "all7",   "all8"}) {
+      : RoundHost(seat,
+                  {"",       "lose",   "x10",    "x20",    "x30",    "wild13", "wild14", "wild24", "wild15", "bonus3",
+                   "bonus4", "bonus5", "fever1", "fever2", "fever3", "fever4", "fever5", "fever6", "fever7", "fever8",
+                   "all1",   "all2",   "all3",   "all4",   "all5",   "all6",   "all7",   "all8"}) {
     m_jackpot.emplace(
         seat, 11,
         SharedJackpot::Protocol{YrnK_U2G_JPGAME_START_REQ, YrnK_U2G_JPGAME_SPIN_REQ, YrnK_U2G_JPGAME_SETTLE_REQ,
@@ -292,12 +292,12 @@ class Host : public CountedHost {
     if (deal.starts_with("bonus")) return f.lives == deal.back() - '2';
     if (deal.starts_with("fever")) return !f.fever.empty() && drawn.landed[0] == deal.back() - '0' && !f.isAllSame();
     if (deal.starts_with("all")) return f.isAllSame() && drawn.landed[0] == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   void cheat(int32_t key) {
     constexpr int32_t mustHitKey = 50;
-    CountedHost::cheat(key);
+    RoundHost::cheat(key);
     if (key == mustHitKey) m_seat.wish = "musthit";
     m_seat.reply(YrnK_G2U_CHEATKEY_ACK, done, key);
   }

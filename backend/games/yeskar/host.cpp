@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "backend/counted/counted_host.h"
+#include "backend/round/round_host.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/lines.h"
 #include "games/slots/yeskar/rules/deck.h"
@@ -55,9 +55,9 @@ struct Drawn {
 
 int& at(Face& face, int entry) { return face[size_t(entry / slot::kRows)][size_t(entry % slot::kRows)]; }
 
-class Host : public CountedHost {
+class Host : public RoundHost {
  public:
-  explicit Host(Seat& seat) : CountedHost(seat, {"", "lose", "x10", "x20", "x30", "free", "free", "bomb", "bombs"}) {
+  explicit Host(Seat& seat) : RoundHost(seat, {"", "lose", "x10", "x20", "x30", "free", "free", "bomb", "bombs"}) {
     m_jackpot.emplace(
         seat, wheelJackpot,
         SharedJackpot::Protocol{Yeskar_U2G_JPGAME_START_REQ, Yeskar_U2G_JPGAME_SPIN_REQ, Yeskar_U2G_JPGAME_SETTLE_REQ,
@@ -214,7 +214,7 @@ class Host : public CountedHost {
   bool shows(const Spin& spin, std::string_view deal) const override {
     const size_t chains = spin.more.has_value() ? std::any_cast<const Drawn&>(spin.more).chains.size() : 0;
     if (deal.starts_with("bomb")) return !spin.freeSpins && chains == (deal == "bomb" ? 1 : 2) && spin.win.total > 0;
-    return CountedHost::shows(spin, deal) && chains == 0;
+    return RoundHost::shows(spin, deal) && chains == 0;
   }
 
   // --- where the player stands

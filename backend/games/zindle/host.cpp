@@ -122,7 +122,7 @@ class Host : public FaHost {
     if (deal.starts_with("fall"))
       return !spin.freeSpins && spin.win.total && falls == size_t(deal == "fall" ? 2 : deal.back() - '0');
     if (deal.starts_with("free") && deal != "free") return spin.win.scatters == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   static const Drawn& drawnOf(const Spin& spin) { return std::any_cast<const Drawn&>(spin.more); }

@@ -113,7 +113,7 @@ class Host : public FaHost {
     if (deal.starts_with("fall"))
       return isPlain && !isCut && int(goldFalls(drawn.face, false).size()) == (deal == "fall" ? 2 : deal.back() - '0');
     if (deal.starts_with("free") && deal != "free") return spin.win.scatters == deal.back() - '0';
-    return CountedHost::shows(spin, deal);
+    return RoundHost::shows(spin, deal);
   }
 
   static const Drawn& drawnOf(const Spin& spin) { return std::any_cast<const Drawn&>(spin.more); }

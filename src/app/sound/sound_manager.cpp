@@ -128,7 +128,6 @@ void SoundManager::FadeInMusic(Ref<Sound> clip, float seconds) {
     WantPlayAudio = clip;
     return;
   }
-  m_OldMusicVolume = m_fMusicVolume;
   PlayMusic(clip);
   m_MusicAudioSource->volume = quietStart();
 }
@@ -163,7 +162,7 @@ void SoundManager::stepFades() {
   } else if (m_fFadeInTime > 0) {
     m_fFadeInCountTime += Clock::dt();
     if (m_fFadeInCountTime < m_fFadeInTime) {
-      volume = m_OldMusicVolume * m_fFadeInCountTime / m_fFadeInTime;
+      volume = m_fMusicVolume * m_fFadeInCountTime / m_fFadeInTime;
       return;
     }
     m_fFadeInTime = m_fFadeInCountTime = 0;
@@ -181,7 +180,7 @@ void SoundManager::SetSoundVolume(float volume) {
 }
 void SoundManager::SetMusicVolume(float volume) {
   m_fMusicVolume = std::clamp(volume, 0.f, 1.f);
-  m_MusicAudioSource->volume = m_fMusicVolume;
+  if (m_fFadeOutTime == 0 && m_fFadeInTime == 0) m_MusicAudioSource->volume = m_fMusicVolume;
   SoundPlayer::globalMusicVolumn = m_fMusicVolume;
 }
 

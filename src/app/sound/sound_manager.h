@@ -82,7 +82,7 @@ class SoundManager : public Component {
 
   // A fade-out comes before the fade-in that waits for it. A length of 0: there is none.
   float m_fFadeOutTime = 0, m_fFadeOutCountTime = 0, m_fFadeInTime = 0, m_fFadeInCountTime = 0;
-  float m_OldMusicVolume = 0;  // where a fade-out starts, and what a fade-in climbs to
+  float m_OldMusicVolume = 0;  // where a fade-out starts
   Ref<Sound> WantPlayAudio;    // after the fade-out; none: silence
 };
 

@@ -6,6 +6,13 @@
 
 namespace eng {
 
+// Without a graphics card drawing is most of what the client does, though from one picture to the next little changes.
+// To find that out costs next to nothing by the shapes, and more than it saves by the pixels. So each shape has a hash,
+// each tile the hash of those that can be seen in it, and where a tile's differs the two lists are compared: the
+// rectangle around what came, went or changed its place is drawn anew, from the first shape that isn't hidden there.
+// Nothing is kept of the pixels below it, which makes the result the same as that of drawing everything. Tiles of 32
+// pixels are small enough to spare most of the screen around a moving coin, and rectangles that fit are joined, because
+// each shape is prepared once for every rectangle that it touches.
 namespace {
 
 int within(float v, int most) { return v > 0 ? int(std::min(v, float(most))) : 0; }

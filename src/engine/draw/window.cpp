@@ -1,6 +1,9 @@
 #include "engine/draw/window.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
@@ -131,7 +134,7 @@ struct WindowPart {
         seen = true;
         log::write(log::Info, "The first picture is on the screen");
       }
-      constexpr size_t kMostPictures = 96 << 20;  // a game has 80 MB at most
+      constexpr size_t kMostPictures = 96 << 20;
       Pixels::dropUnseen(kMostPictures);
       Pixels::bringSome();
     }
@@ -169,6 +172,9 @@ void openWindow(std::string_view title, Vec2 size) {
   WindowPart::upright = size.y > size.x;
   WindowPart::unturned = {};
   Pixels::readAhead();
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 256 << 10);  // what pictures took goes back to the system at once, without leaving holes
+#endif
   WindowPart::takeSize();
 }
 

@@ -78,11 +78,12 @@ struct Voices {
     v.volume = volume;
     v.held = held;
     v.number = ++count;
-    // A dozen coins that begin in one frame are heard as one: together they would only be too loud.
-    v.isEcho = !held && std::ranges::any_of(all, [&](const Voice& other) {
-      return !other.held && other.time == 0 && other.source.get() == &source && other.sound == sound &&
-             other.volume >= volume;
-    });
+    // A dozen coins that begin in one frame are heard as one: together they would only be too loud. Of held sounds two
+    // are heard, so that a game can have one louder.
+    v.isEcho = !(held && source.loop) && std::ranges::count_if(all, [&](const Voice& other) {
+      return other.held == held && (held || other.source.get() == &source) && other.sound == sound && other.time == 0 &&
+             !other.over && !other.isEcho && other.loudness() >= v.loudness();
+    }) >= (held ? 2 : 1);
     if (Speaker* speaker = !v.isEcho && sound && !sound->bytes.empty() ? Speaker::it() : nullptr)
       v.heard = speaker->play(*sound, held && source.loop);
     tune(v);

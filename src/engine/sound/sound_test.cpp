@@ -3,12 +3,14 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
 #include "engine/assets/loader.h"
 #include "engine/core/clock.h"
 #include "engine/core/world.h"
+#include "engine/sound/voice.h"
 
 namespace eng {
 namespace {
@@ -92,6 +94,27 @@ TEST_F(Sounds, HidingEndsTheHeldSoundAndLetsShortOnesRunOut) {
   EXPECT_TRUE(source.playing());
   frames(10);
   EXPECT_FALSE(source.playing());
+}
+
+TEST_F(Sounds, ManyEqualOnesThatBeginTogetherAreNotLouder) {
+  int heard = 0;
+  listener = [&heard](const std::vector<Voice>& all) {
+    heard = int(std::ranges::count_if(all, [](const Voice& v) { return !v.over && !v.isEcho; }));
+  };
+  std::vector<Ref<SoundSource>> channels;
+  const auto play = [&](std::string_view name, float volume) {
+    auto& channel = *channels.emplace_back(world::make("Channel").add<SoundSource>());
+    channel.sound = sound(name);
+    channel.volume = volume;
+    channel.play();
+  };
+  for (int i = 0; i < 5; ++i) play("bell", 0.5f), source.playOnce(sound("gull"));
+  frames(1);
+  EXPECT_EQ(heard, 2 + 1);
+  play("bell", 0.5f), play("horn", 0.5f);
+  frames(1);
+  EXPECT_EQ(heard, 2 + 1 + 2) << "later, or another one";
+  listener = {};
 }
 
 }  // namespace

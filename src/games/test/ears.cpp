@@ -12,9 +12,8 @@
 
 namespace {
 
-constexpr double kQuiet = 30, kListens = 12;  // seconds
-constexpr int kTwins = 3;                     // two are played on purpose, where one is too soft
-constexpr float kMusic = 3;                   // a clip that is longer does for music
+constexpr double kListens = 12;  // seconds
+constexpr float kMusic = 3;      // a clip that is longer does for music
 
 std::string volumes() {
   const auto& sounds = plexaslib::SoundManager::Instance();
@@ -28,17 +27,18 @@ bool isGone(const Ref<Image>& image) { return !image || !image->picture || !imag
 
 }  // namespace
 
-Ears::Ears(GameVisit& visit, std::string name) : m_visit(visit), m_name(std::move(name)), m_volumes(volumes()) {
-  if (m_wish) eng::listener = [this](const std::vector<eng::Voice>& all) { listen(all); };
+Ears::Ears(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m_player(player), m_volumes(volumes()) {
+  eng::listener = [this](const std::vector<eng::Voice>& all) { listen(all); };
 }
 Ears::~Ears() {
   eng::listener = {};
   m_round = "back in the lobby";
-  if (m_wish && volumes() != m_volumes) tell(volumes() + "; before the visit " + m_volumes);
+  if (volumes() != m_volumes) tell(volumes() + "; before the visit " + m_volumes);
 }
 
 void Ears::tell(const std::string& complaint) {
-  if (m_told.insert(complaint).second) ADD_FAILURE() << "heard in " << m_name << ", " << m_round << ": " << complaint;
+  if (m_told.insert(complaint).second)
+    ADD_FAILURE() << "heard in " << m_player.name << ", " << m_round << ": " << complaint;
 }
 
 void Ears::round(const std::string& deal) {
@@ -52,7 +52,7 @@ void Ears::round(const std::string& deal) {
 }
 
 void Ears::rest() {
-  if (!m_wish || !isSlot()) return;
+  if (!isSlot()) return;
   const std::string deal = m_round;
   round();
   m_visit.run(1);
@@ -74,9 +74,9 @@ void Ears::rest() {
   round();
 }
 
-void Ears::playOn(const GamePlayer& player) {
+void Ears::playOn() {
   Driver& d = m_visit.d;
-  if (!m_wish || !isSlot() || eng::scene::find("SlotBar/DoubleBtn")) return;  // that stakes the win before
+  if (m_wish.empty() || !isSlot() || eng::scene::find("SlotBar/DoubleBtn")) return;  // that stakes the win before
   m_hurries = true;
   for (const std::string way : {"early ", "turbo "}) {
     if (way == "turbo " && !tapFirst(d, {"Buttons/Fast"}) && d.canTap("SlotBar/SpinBtn")) {
@@ -87,7 +87,7 @@ void Ears::playOn(const GamePlayer& player) {
       tapFirst(d, {"SlotBar/SpinBtn"});
       m_visit.run(0.5);
     }
-    for (const std::string& deal : player.deals) {
+    for (const std::string& deal : m_player.deals) {
       round(way + deal);
       m_visit.play(deal);
     }
@@ -96,17 +96,15 @@ void Ears::playOn(const GamePlayer& player) {
 }
 
 void Ears::listen(const std::vector<eng::Voice>& all) {
-  const auto begins = [last = m_last](const eng::Voice& v) { return v.number > last && !v.over && !v.isEcho; };
+  const int64_t last = m_last;
   m_quiet += Clock::realDt();
   for (const eng::Voice& v : all) {
     if (!v.sound || v.isEcho) continue;
     const std::string& name = v.sound->name;
     const bool isLoop = v.source && v.held && v.source->loop;
-    if (std::string_view(m_wish) == "log" && (begins(v) || v.over))
+    if (m_wish == "log" && (v.number > last || v.over))
       std::printf("%8.2f %s: %s %s%s, %.2f of %.2f s, volume %.2f\n", Clock::real(), m_round.c_str(),
                   v.over ? "cut off" : "begins", name.c_str(), isLoop ? " (loop)" : "", v.time, v.length, v.loudness());
-    const auto isTwin = [&](const eng::Voice& other) { return begins(other) && other.sound == v.sound; };
-    if (std::ranges::count_if(all, isTwin) > kTwins) tell(name + " begins many times at once: that is too loud");
     m_last = std::max(m_last, v.number);
     if (isLoop) m_loops.insert(name);
     if (!m_loops.contains(name) && v.length > 1 && v.number > m_before && !m_round.empty()) {
@@ -117,6 +115,5 @@ void Ears::listen(const std::vector<eng::Voice>& all) {
     m_heard[name] += Clock::realDt();
     if (isLoop || v.length > kMusic) m_quiet = 0;
   }
-  const bool isMeant = m_name == "PX_Nishkel";  // its free games go on without music after a prize
-  if (m_quiet > kQuiet && !m_round.empty() && !isMeant) tell("no music for half a minute");
+  if (m_quiet > m_player.longestSilence && !m_round.empty()) tell("there is no music for too long");
 }

@@ -33,8 +33,10 @@ struct GamePlayer {
   eng::Callback<void(eng::Driver&)> leave;  // in place of one tap on `home`, where it takes more
   int centsPerCredit = 1;                   // of the digits at `credit`
   double longestRound = 600;                // seconds
+  double longestSilence = 30;               // seconds of a round without music
 
-  bool isTimed = false;  // rounds come by the clock: after entering, the player lets the running one pass
+  bool isTimed = false;     // rounds come by the clock: after entering, the player lets the running one pass
+  double worthJoining = 5;  // who enters while bets are open for more seconds than this must be able to play that round
   eng::Callback<void(eng::Driver&)> lay;  // in a timed game, where bets are confirmed: chips, and no more
   std::string folder;                     // of its assets and its host; that of the script, unless it names another
 

@@ -237,6 +237,7 @@ void Lobby_TopBar::SetAllBtnsDisable(bool disable) {
   for (const Ref<Button>& b : {m_JPRecordBtn, badge, m_MustHitJpRecordBtn, m_GiftBtn, m_BagBtn, m_MailBtn, m_MenuBtn})
     react(b, !disable);
   if (m_CurrentShowMenu) ShowMenuList();
+  GameApp::lockIn(disable);
   m_DisableAllbtnCB(disable);
 }
 

@@ -37,7 +37,7 @@ class Lobby_TopBar : public Component {
   static inline bool m_bMoneyMode = false, m_bCanChangeMoneyMode = false;
   Event<bool> m_actMoneyModeCB;  // the player has switched
 
-  void SetAllBtnsDisable(bool disable);
+  void SetAllBtnsDisable(bool disable);  // in a game the back key then says that a round runs
   void AddDisableAllbtnCB(DisableAllbtnCB cb) { m_DisableAllbtnCB.add(std::move(cb)); }
   void RemoveDisableAllbtnCB(const DisableAllbtnCB& cb) { m_DisableAllbtnCB.remove(cb); }
   void SetHomeBtnClickedCB(HomeBtnClickedCB cb) { m_HomeBtnClickedCB = std::move(cb); }

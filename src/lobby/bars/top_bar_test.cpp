@@ -136,7 +136,9 @@ TEST_F(LobbyTopBar, ServesAGame) {
   d.tap("Game/Rules");
   bar().SetAllBtnsDisable(true);
   EXPECT_FALSE(bar().m_MenuBtn->takesTouches());
+  EXPECT_TRUE(GameApp::isLockedIn());
   bar().SetAllBtnsDisable(false);
+  EXPECT_FALSE(GameApp::isLockedIn());
   EXPECT_EQ(told, "menu info menu off on ");
 
   told.clear();

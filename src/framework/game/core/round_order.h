@@ -14,6 +14,7 @@ class RoundOrder {
   // False: the step is no news. The lobby has no round, and the room names the one that runs or ran last.
   bool takes(Step, uint32_t roundNo = 0);
 
+  bool knows(Step step, uint32_t roundNo) const { return roundNo == m_roundNo && step <= m_step; }
   Step step() const { return m_step; }
   bool isNewer(uint32_t roundNo) const { return int32_t(roundNo - m_roundNo) > 0; }       // than the one of that step
   bool isOver() const { return m_step <= JOIN_ROOM || (m_step == RESULT && m_isDrawn); }  // and nothing was lost

@@ -1,5 +1,7 @@
 #include "framework/game/info/info_pages.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(InfoOdds)
 REGISTER_COMPONENT(InfoPages)
 REGISTER_COMPONENT(MoreBelow)
@@ -28,15 +30,20 @@ void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
 void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {
   constexpr size_t kLevels = 2;
   for (size_t i = 0; i < kLevels && levels.size() >= kLevels; ++i) {
-    if (m_arrBetTxt.size() >= kLevels) m_arrBetTxt[i]->text = text::number(levels[i].m_iBet);
+    if (m_arrBetTxt.size() >= kLevels) m_arrBetTxt[i]->text = text::number(inCents(levels[i].m_iBet));
     if (m_arrJpTxt.size() >= kLevels) m_arrJpTxt[i]->text = text::number(levels[i].m_iPercent) + "%";
   }
 }
 
+constexpr int32_t kBonusGame = 9, kWheel = 11, kMegaWheel = 12;
+
 void InfoPages::SetInfoPage(int32_t jackpotMode) {
-  constexpr int32_t kBonusGame = 9, kWheel = 11;
   m_goInfo->setActive(jackpotMode == kBonusGame || jackpotMode == kWheel);
   for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kWheel ? 1 : 0));
+}
+
+void InfoPages::SetWheelPage(int32_t jackpotMode) {
+  if (jackpotMode == kMegaWheel) SetInfoPage(kWheel);
 }
 
 void InfoPages::ShowInfo() {
@@ -44,6 +51,10 @@ void InfoPages::ShowInfo() {
   m_goInfoCntr->setActive(true);
   if (m_goSlotBar) m_goSlotBar->setActive(false);
   for (const Ref<Object>& o : m_vecHidden) o->setActive(false);
+  for (const Ref<ScrollView>& view : m_imgInfo->below<ScrollView>()) {
+    view->stop();
+    view->place = {0, 1};
+  }
   if (m_vecSlide.empty()) m_vecSlide = {{m_imgInfo->size().y}, {0, kSlideTime}};
   const float x = m_imgInfo->pos().x;
   m_imgInfo->setPos({x, m_vecSlide[0].y});

@@ -44,6 +44,7 @@ class InfoPages : public Component {
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
   void SetInfoPage(int32_t jackpotMode);
+  void SetWheelPage(int32_t jackpotMode);  // after it: mode 12 has the wheel of 11, and most games tell of it
 
   void OnInfoToggle() { isShown() ? HideInfo() : ShowInfo(); }
   void ShowInfo();

@@ -92,7 +92,7 @@ void BetBook::undo() {
 
 int64_t BetBook::mostFor(int area, int64_t step, int64_t money) const {
   int64_t most = limits.maxOf(area) - bet(area);
-  if (limits.isOverMaxTotalBet(most + total())) most = limits.m_iMaxTotalBet - bet(area);
+  if (limits.isOverMaxTotalBet(most + total())) most = limits.m_iMaxTotalBet - total();
   if (most + total() > money) most = money - total();
   return step > 0 && most > 0 ? most / step * step : 0;
 }

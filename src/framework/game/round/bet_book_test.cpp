@@ -70,6 +70,8 @@ TEST_F(Book, TheMaxChipAddsWholeSteps) {
   EXPECT_EQ(book.mostFor(0, 300, 90000), 3900);
   EXPECT_EQ(book.mostFor(0, 300, 2000), 900);
   EXPECT_EQ(book.mostFor(0, 300, 1200), 0);
+  book.set({1000, 5000});
+  EXPECT_EQ(book.mostFor(0, 300, 90000), 1800) << "what the other area leaves of the total";
 }
 
 TEST_F(Book, EachStepIsUndoneAndTheCreditFollows) {

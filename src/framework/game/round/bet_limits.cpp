@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 
 namespace betting {
@@ -33,7 +34,12 @@ int64_t BetLimits::fitted(int area, int64_t bet) const {
 std::string limitText(uint32_t errorCode, int64_t limit) {
   std::string words = GameErrorCode::GetMsg(errorCode);
   const size_t place = std::min(words.find("%s"), words.find("%S"));
-  if (place == std::string::npos) return text::format("{0} ({1})", {words, limit});
+  if (place == std::string::npos) {
+    const bool isHighest = errorCode == GameErrorCode::BET_ERROR_MAX_BET;
+    const std::string bound =
+        LocalizationSystem::GetLocalizedValue(isHighest ? "id_round_highest_bet" : "id_round_lowest_bet");
+    return words + "\n" + text::format(bound, {text::number(limit, "N0")});
+  }
   return words.replace(place, 2, text::number(limit));
 }
 

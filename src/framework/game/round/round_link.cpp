@@ -70,8 +70,9 @@ bool RoundLink::joinParked(int32_t leastTime) {
 }
 
 void RoundLink::watchRound() {
-  round.initNewRound(m_parked ? m_parked->roundNo : round.m_uiRoundNo);
-  if (m_parked) m_parked->take();
+  const auto parked = std::exchange(m_parked, {});
+  round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
+  if (parked) parked->take();
   round.m_bWaitNextRound = true;
 }
 
@@ -101,10 +102,28 @@ bool RoundLink::takeDraw(uint32_t roundNo) {
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
-  if (!follows(Order::RESULT, roundNo) || !showsRound()) return false;
+  if (!follows(Order::RESULT, roundNo)) return false;
+  if (!showsRound()) {
+    if (totalWin > 0) dgWonUnseen(totalWin);
+    return false;
+  }
   round.m_uiTotalWin = totalWin;
   round.reach(RoundData::Paid);
   return true;
+}
+
+bool RoundLink::seesDraw(uint32_t roundNo) {
+  const bool isKnown = m_recvOrder.knows(Order::DRAW, roundNo);
+  const bool isSeen = takeDraw(roundNo);
+  if (!isSeen && !isKnown) Send_DrawingAck();
+  return isSeen;
+}
+
+bool RoundLink::seesResult(uint32_t roundNo, int32_t totalWin) {
+  const bool isOwed = roundNo == round.m_uiRoundNo && !m_recvOrder.knows(Order::RESULT, roundNo);
+  const bool isSeen = takeResult(roundNo, totalWin);
+  if (!isSeen && isOwed) Send_ResultAck();
+  return isSeen;
 }
 
 // An answer may come when the draw is on show, and counts all the same.

@@ -51,13 +51,14 @@ class RoundLink : public Component, public RoundGuard {
   bool awaitsBetting = false;              // the result has been shown
 
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
-  Event<> dgRoundLost;  // its draw or result never came, and the next one opens
+  Event<> dgRoundLost;         // its draw or result never came, and the next one opens
+  Event<int32_t> dgWonUnseen;  // of a bet from before a lost connection
   Event<bool /*success*/, bool /*may be sent again*/> dgBetAck;
 
   void open();
-  void reset(EM_GAME_STATE);  // as before the first command
-  bool hasParkedRound() const { return m_parked && m_parked->roundNo != round.m_uiRoundNo; }
-  int32_t parkedTime() const;          // what is left of its betting, in milliseconds
+  void reset(EM_GAME_STATE);                                    // as before the first command
+  bool hasParkedRound() const { return m_parked.has_value(); }  // offered, and neither joined nor watched yet
+  int32_t parkedTime() const;                                   // what is left of its betting, in milliseconds
   void NewRound();                     // the player takes part in the one that was offered last
   bool joinParked(int32_t leastTime);  // if more than so many milliseconds are left to bet
   void watchRound();                   // or follows it from where it stands
@@ -85,6 +86,9 @@ class RoundLink : public Component, public RoundGuard {
   void closeBets();                 // also by a later step, if that word was lost
   bool takeDraw(uint32_t roundNo);  // whether the player sees it
   bool takeResult(uint32_t roundNo, int32_t totalWin);
+  // The same where the server waits for all: what the player doesn't see is acknowledged at once, and nothing twice.
+  bool seesDraw(uint32_t roundNo);
+  bool seesResult(uint32_t roundNo, int32_t totalWin);
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
 

@@ -151,7 +151,10 @@ float GameSoundMgr::WaitPlay(const Clip& clip) {
 void GameSoundMgr::PlayBGM(const Clip& clip, float volume) {
   const Ref<Sound> music = sound(clip);
   if (!music) return;
-  if (volume >= 0) SetMusicVolume(volume);
+  if (volume >= 0) {
+    m_fadeOut = {};  // else it would silence the new music
+    SetMusicVolume(volume);
+  }
   speaker().PlayMusic(music);
 }
 void GameSoundMgr::FadeInMusic(const Clip& clip, float secs) { speaker().FadeInMusic(sound(clip), secs); }

@@ -40,6 +40,11 @@ void CustomBtn::onUp(const Pointer& pointer) {
   Button::onUp(pointer);
 }
 
+void CustomBtn::onExit(const Pointer& pointer) {
+  m_bePress = m_bePressHold = false;
+  Button::onExit(pointer);
+}
+
 void CustomBtn::letGo() {
   m_bePress = m_bePressHold = m_beTrigerClick = false;
   m_pressBufTime = 0;

@@ -24,6 +24,7 @@ class CustomBtn : public Button {
   void onDisable() override;
   void onDown(const Pointer&) override;
   void onUp(const Pointer&) override;
+  void onExit(const Pointer&) override;  // a finger that is elsewhere holds nothing
   void onClick() override { m_beTrigerClick |= beClickMode; }
 
  private:

@@ -55,6 +55,20 @@ TEST_F(JallowSolo, ABetThatIsRefusedForGoodCanBeLaidAnew) {
   EXPECT_TRUE(d.canTap("Figure 1/Field 1"));
 }
 
+TEST_F(JallowSolo, ARoundThatOpensBeforeTheWinIsTakenIsPlayed) {
+  server.deal("win");
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+  waitFor(RoundLink::GAME_STATE_SETTLE);
+  std::string opening = server.journal("game>" + std::to_string(G2U_GAME_BETTING)).back().text;
+  opening.replace(0, 2, text::format("{0:x2}", {(join().round.m_uiRoundNo + 1) % 256}));
+  const int bets = server.count("game<10");
+  server.push("game", G2U_GAME_BETTING, opening);
+  d.run(5), d.tap("ChipBar/Row/Take");
+  nextRound();
+  EXPECT_EQ(server.count("game<10"), bets) << "an empty bet in the player's name";
+  visit.play("win");
+}
+
 TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
   d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
   waitFor(RoundLink::GAME_STATE_PLAY);

@@ -62,14 +62,11 @@ void Quorrel3D_Join::Recv_GameBetting(const pX08_GameBetting& opening) {
 }
 
 void Quorrel3D_Join::Recv_Drawing(uint32_t roundNo, const PrizeInfo& prize, int8_t) {
-  takeDraw(roundNo) ? void(data.m_prizeInfo = prize) : Send_DrawingAck();
+  if (seesDraw(roundNo)) data.m_prizeInfo = prize;
 }
 
 void Quorrel3D_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
-  if (takeResult(roundNo, totalWin))
-    data.m_iTotalWin = totalWin;
-  else if (!showsRound())
-    Send_ResultAck();
+  if (seesResult(roundNo, totalWin)) data.m_iTotalWin = totalWin;
 }
 
 void Quorrel3D_Join::Recv_BetAck(uint32_t roundNo, uint8_t code, const BetInfo& bets, int32_t total, int8_t) {

@@ -200,6 +200,26 @@ TEST_F(SkellumTable, ARoundThatClosesBeforeItHasBegunGoesStraightToTheDraw) {
   EXPECT_EQ(message(), "");
 }
 
+TEST_F(SkellumTable, OnlyWhatIsOwedIsAcknowledged) {
+  const auto again = [this](G2U what) {
+    server.push("game", what, server.journal(text::format("game>{0}", {int(what)})).back().text);
+    d.run(0.5);
+  };
+  const auto sent = [this] {
+    return std::pair(server.count("game<4"), server.count("game<5"));  // for draws and results
+  };
+  betAndAskFor(MAIN_PRIZE_NORMAL);
+  const auto before = sent();
+  again(G2U_GAME_DRAWING);
+  EXPECT_EQ(sent(), before) << "it is still on show";
+  waitFor(RoundLink::GAME_STATE_SETTLE);
+  const auto shown = sent();
+  again(G2U_GAME_RESULTING);
+  receive(commandOf(G2U_GAME_RESULTING, join().round.m_uiRoundNo + 1000, Wins{}));
+  EXPECT_EQ(sent(), shown);
+  nextRound();
+}
+
 TEST_F(SkellumTesters, KeysPlayTheScriptsOfAFight) {
   d.key("d"), d.key("f1");
   EXPECT_EQ(fight().ShowEnemyName, ENEMY_DRAGON);
@@ -217,6 +237,9 @@ TEST_F(SkellumTesters, KeysPlayTheScriptsOfAFight) {
   for (const char* key : {"f7", "f8", "f11", "f12", "f10"}) d.key(key);
   playQueue();
   EXPECT_TRUE(scene::find("Base/Pivot/Loser"));
+
+  d.key("f1"), d.key("f9");
+  playQueue();
 
   d.key("f9");
   const eng::Run turning = fight().Play();

@@ -50,6 +50,7 @@ Routine Wobblin_BetState::run() {
 
 void Wobblin_BetState::open() {
   m_runCtl->Reset();
+  m_betSuccessTipCtl->close();  // a late answer has opened it again
   m_monkeyReadyCtl->Wait();
   scrollBg->DefaultSpeed();
   m_bonusNumCtl->setMoneyRatio(app->m_cmdJoinLobbyCompleted.m_moneyRatio);

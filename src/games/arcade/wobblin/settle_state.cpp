@@ -13,6 +13,7 @@ Routine Wobblin_SettleState::run() {
   const int32_t win = app->inMoney(app->m_cmdStatePlay.m_win);
   m_betBtnPanelCtl->TrigerEnd();
   m_betBtnPanelCtl->hide();
+  m_roomNum->setActive(false);
   co_await m_resultPanelCtl->Play(app->m_cmdStatePlay, app->m_cmdStateBet.m_oddsList,
                                   app->m_cmdJoinLobbyCompleted.m_moneyRatio);
   clearPlay();
@@ -23,6 +24,7 @@ Routine Wobblin_SettleState::run() {
   m_youWinCtl->Play(win);
   showBets();
   co_await m_betBtnPanelCtl->FadeIn();
+  m_roomNum->setActive(true);
   m_pxBtnBarCtl->setWin(win);
   co_await seconds(kWinStays);
   m_pxBtnBarCtl->payOut(win, kWinRolls);
@@ -31,6 +33,7 @@ Routine Wobblin_SettleState::run() {
 
   app->sendFinish(WOBBLIN_U2G_ROOM_SETTLE_FINISH);
   co_await app->expect({this, [this] { return bool(app->arrived.bet); }}, "next round");
+  m_roomNum->setActive(false);
   scrollBg->ChangeBg(app->arrived.bet->m_randomSead);
   co_await m_betBtnPanelCtl->FadeOut();
   m_youWinCtl->End();
@@ -41,6 +44,7 @@ void Wobblin_SettleState::clearPlay() {
   scrollBg->SpeedDown();
   m_wukonPrizeCtl->Fadeout();
   m_awardAnimCtl->hide();
+  m_vsCtl->hide();
   m_battleCtl->hide();
   m_preSettleCtl->hide();
   m_runCtl->Reset();

@@ -14,7 +14,7 @@ class Wobblin_SettleState : public RoundState {
  public:
   Routine run() override;
   FIELDS_ON(RoundState, m_wukonPrizeCtl, m_preSettleCtl, m_awardAnimCtl, m_battleCtl, m_resultPanelCtl, m_youWinCtl,
-            m_pxBtnBarCtl, m_betBtnPanelCtl, m_blackMaskBet)
+            m_pxBtnBarCtl, m_betBtnPanelCtl, m_blackMaskBet, m_vsCtl, m_roomNum)
 
  protected:
   void onStart() override;
@@ -31,7 +31,8 @@ class Wobblin_SettleState : public RoundState {
   Ref<YouWinCtl> m_youWinCtl;
   Ref<PXBtnBarCtl> m_pxBtnBarCtl;
   Ref<BetBtnPanel> m_betBtnPanelCtl;
-  Ref<Object> m_blackMaskBet;
+  Ref<VSCtl> m_vsCtl;
+  Ref<Object> m_blackMaskBet, m_roomNum;
 };
 
 }  // namespace wobblin

@@ -13,7 +13,7 @@ class JoinState : public fish::JoinState {
 
  protected:
   bool staysInThePause(const MainScriptInfo& level) const override { return beginsInAPause(level); }
-  int32_t firstBet(const GameInfo&) const override;
+  int32_t firstBet(const GameInfo& game) const override { return game.ownBet(); }
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 
  private:
@@ -29,6 +29,7 @@ class GameplayState : public fish::GameplayState {
   void Cmd_broadcast_players(const std::vector<PlayerInfo>& players) override { m.ui->Cmd_SyncPlayers(players); }
 
  protected:
+  bool killsUntold() const override { return true; }
   void stopAutoShoot() override {}  // the last level's end has; who has chosen it since keeps it
 
  private:

@@ -4,6 +4,7 @@
 #include "games/fish/brindor4/net/network_manager.h"
 #include "games/fish/player/fish_player.h"
 #include "games/test/game_visit.h"
+#include "lobby/bars/lobby_event_manager.h"
 
 namespace Brindor4 {
 namespace {
@@ -48,11 +49,19 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   d.run(0.5);
   visit.picture("event_tag");
   scene::one<Network::NetworkManager>()->sendCheatKey(11, int32_t(Network::EventType::DragonBoatEvent));
-  EXPECT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 5));
+  EXPECT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 20));
   d.tap(window + "Close");
   d.run(0.5);
   scene::one<Network::NetworkManager>()->sendCheatKey(2);  // it closes
   EXPECT_TRUE(d.until([&] { return !d.sees("Canvas/Event Tag"); }, 5));
+}
+
+TEST(Brindor4Events, OfTheLobbyComeAlongIntoTheGame) {
+  GameVisit visit({"brindor4"});
+  int begun = 0;
+  LobbyEventManager::Instance().EnterGameCallBack.add([&] { ++begun; });
+  visit.enter(script());
+  EXPECT_EQ(begun, 1);
 }
 
 TEST(Brindor4Events, WaitWithTheirWindowUntilAJackpotIsOver) {

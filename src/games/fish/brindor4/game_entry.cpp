@@ -1,6 +1,8 @@
+#include "entry/loading/loading_bar.h"
 #include "games/fish/brindor4/game_state_machine.h"
 #include "games/fish/brindor4/net/local_server.h"
 #include "games/fish/common/flow/main_game.h"
+#include "lobby/bars/lobby_controllers.h"
 
 namespace Brindor4 {
 
@@ -9,6 +11,12 @@ class GameLauncher : public BD2Plus_MainGame {
   GameLauncher() : BD2Plus_MainGame({"Brindor4", 3725, "PX_Cadrowin"}) {}
 
  protected:
+  // The lobby leaves it to this game to say when it has begun; it has, once the loading screen goes.
+  void onStart() override {
+    BD2Plus_MainGame::onStart();
+    LoadingBar::entered.add({this, [] { LobbyBrindorLink::Instance().SetRealStartGameOK(); }});
+  }
+
   std::unique_ptr<::LocalServer> makeLocalServer() const override {
     return std::make_unique<Network::LocalGameServer>();
   }

@@ -28,11 +28,13 @@ class PlayState : public GameplayState {
   void StateInitialize() override;
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+  void Cmd_broadcast_bullets(const std::vector<BulletInfo>&) override;
 
  protected:
   void payForLostFish(int32_t player, int32_t win) override {
     if (win > 0) stage().awards->Pay(player, win);  // a crab pays by its award
   }
+  bool killsUntold() const override { return true; }
   void stopAutoShoot() override {}  // it goes on from level to level
 
  private:

@@ -13,11 +13,15 @@ struct Brindor4Jackpots : testing::Test, FishVisit {
 
 TEST_F(Brindor4Jackpots, AreShownToAllAndPaidToTheWinner) {
   int halves = 0;
+  int64_t before = 0;
   eachHalfSecond = [&] {
     if (++halves % 2 == 0) look("jackpot");
+    for (const char* ball : {"Grand", "Major", "Minor"})
+      if (d.sees(std::string("Jackpots/Notices/Notice_") + ball))
+        EXPECT_LT(digitsOf(d.read(ownCredit())), before + 1000) << "its coins have not flown yet";
   };
   for (int wins = 0; wins < 3; ++wins) {
-    const int64_t before = server.money();
+    before = server.money();
     play("jackpot");
     EXPECT_GT(server.money(), before + 1000);
     expectCredit();

@@ -50,6 +50,18 @@ TEST_F(Brindor4Table, AutomaticFireFindsItsFirstTargetByItself) {
   look("auto");
 }
 
+TEST_F(Brindor4Table, AutomaticFireGoesOnWhenNoneOfTheChosenKindIsLeft) {
+  const auto whales = [] { return game().own.fishes->GetFishInScene(kind(FishType::HUMPBACKWHALE)); };
+  d.tap("Skills/Focus");
+  server.deal("big");
+  ASSERT_TRUE(d.until([&] { return !whales().empty(); }, 20));
+  dynamic_cast<Player::Fort&>(game().systems.forts->GetLocalFort()).target().Choose(*whales().front());
+  d.tap("GameMenu/Auto");
+  ASSERT_TRUE(d.until([&] { return whales().empty(); }, 40));
+  const int before = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > before + 5; }, 15));
+}
+
 TEST_F(Brindor4Table, TheCreditKeepsAWheelsWinUntilItStops) {
   const auto isLocked = [] { return game().systems.forts->GetLocalFort().LockStatus() != 0; };
   server.fault("game>10", "drop", "", -1);  // what the server says of the seats

@@ -49,6 +49,7 @@ Routine Aubrith_BonusCtrl::play() {
   Round->SndMgr->StopSound();
   Round->SndMgr->StopMusic();
   co_await Round->showBigWin(win, odds >= 100 ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
+  co_await seconds(0.7);
   Round->InfoMgr->HideInfo();
   co_await Round->Bars->waitForTake();
   reset();
@@ -77,7 +78,7 @@ void Aubrith_BonusCtrl::open() {
 
 void Aubrith_BonusCtrl::payTotal() {
   Round->Bars->bottom().SetWinMoney(Round->bonus.m_totalWin);
-  Round->Bars->purse().count(Round->bonus.m_bonusWin, Purse::Rolling);
+  Round->Bars->count(Round->bonus.m_bonusWin, Purse::Rolling);
 }
 
 Routine Aubrith_BonusCtrl::hitNormal() {

@@ -58,8 +58,9 @@ void Bexalt_LineShow::cheer(const std::vector<int32_t>& lines) {
 // With each pass of its motion.
 Routine Bexalt_LineShow::call(int animal) {
   constexpr double kPassTime = 3;
+  constexpr int32_t kCallChannel = 7;  // clear of the win's
   for (;;) {
-    SndMgr->Play({"ANIMAL", animal});
+    SndMgr->playOn(kCallChannel, {"ANIMAL", animal});
     co_await seconds(kPassTime);
   }
 }

@@ -220,7 +220,7 @@ Routine JQ_GameFlowStateMachine::showResult() {
     co_await showLines(ack.m_FeatureGameResult, !hasWonBefore);
     if (hasWonBefore) {
       Bars->bottom().AddWinMoney(win);
-      Bars->purse().count(win);
+      Bars->count(win);
     }
   }
   if (!isAutoSpin() || (hasFire && hasWonBefore))
@@ -255,7 +255,7 @@ void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
 Routine JQ_GameFlowStateMachine::creditWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
   co_await seconds(kRollTime);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 }
 
 // With a face that is alike everywhere, or nowhere, that is what the banner tells.
@@ -339,7 +339,7 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
                               {this, [this] { m_choice = Taken; }});
   }
   m_choice = Doubled;
-  if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());
+  if (step() == WAIT_SPIN_CLICK && !DoubleGame->isOn()) start(doubleAtRest());
 }
 
 // The round waits for its next spin meanwhile, unless that was asked for in the same moment.

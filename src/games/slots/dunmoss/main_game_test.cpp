@@ -158,6 +158,24 @@ TEST_F(DunmossGame, FreeGamesThatHaveNoneLeftAreEndedByOneMoreSpin) {
   }
 }
 
+TEST_F(DunmossGame, CellsThatBurnInAFreeSpinStopOnTheFiresFace) {
+  const slot::Face after{1, 2, 3, 4, 5, 6, 7, 8, 0};
+  for (const int flame : {0, kCentre}) {
+    slot::Face first = after;
+    first[size_t(flame)] = FEATURE;
+    rejoin({.m_iState = PLAYER_GAME_TYPE_FREEGAME, .m_cTotalFreeTimes = 8, .m_cRemainingFreeTimes = 3});
+    d.tap("SlotBar/StartBtn");
+    ASSERT_TRUE(asks(Dunmoss_U2G_FREEGAME_SPIN_REQ));
+    answer(Dunmoss_G2U_FREEGAME_SPIN_ACK, FreeSpinAck{.m_cRemainingFreeTimes = 2,
+                                                      .m_iFreePrize = FEATURE_1,
+                                                      .m_cFeatureFlag = 1,
+                                                      .m_vecFirstReelMartix = first,
+                                                      .m_GameResult = {0, 0, after, {}, {}}});
+    ASSERT_TRUE(asks(Dunmoss_U2G_FREEGAME_SETTLE_REQ));
+    EXPECT_TRUE(shows(after)) << flame;
+  }
+}
+
 TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   spin();
   playOut();
@@ -179,6 +197,24 @@ TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   d.until([this] { return d.canTap("SlotBar/SpinBtn"); });
   EXPECT_FALSE(canDouble());
   EXPECT_EQ(bar->scale().x, 1);
+}
+
+TEST_F(DunmossGame, WhatTheDoubleGameHasWonIsDoubledInTheSameGame) {
+  spin();
+  playOut();
+  for (const int32_t win : {100, 200, 0}) {
+    d.tap("SlotBar/DoubleBtn");
+    ASSERT_TRUE(asks(Dunmoss_U2G_DOUBLE_START_REQ));
+    answer(Dunmoss_G2U_DOUBLE_START_ACK, int32_t(PLAYER_GAME_TYPE_DOUBLEGAME), uint8_t(BAR));
+    ASSERT_TRUE(d.until([this] { return d.canTap("Double/Choice 1"); }, 10)) << win;
+    d.tap("Double/Choice 1");
+    ASSERT_TRUE(asks(Dunmoss_U2G_DOUBLE_SPIN_REQ));
+    answer(Dunmoss_G2U_DOUBLE_SPIN_ACK, DoubleSpinAck{.m_iDoubleWin = win, .m_vecDoubleReelMartix = {0, 7, 6}});
+    ASSERT_TRUE(asks(Dunmoss_U2G_DOUBLE_SETTLE_REQ));
+    answer(Dunmoss_G2U_DOUBLE_SETTLE_ACK, int32_t(PLAYER_GAME_TYPE_MAINGAME));
+    if (win > 0) ASSERT_TRUE(d.until([this] { return canDouble(); }, 10));
+  }
+  EXPECT_TRUE(d.until([this] { return d.canTap("SlotBar/SpinBtn"); }, 10));
 }
 
 TEST_F(DunmossGame, AStakeAtTheLimitIsNotDoubled) {

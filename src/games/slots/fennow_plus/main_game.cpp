@@ -29,7 +29,7 @@ MainGameStage::MainGameStage() {
   rules.jackpotState = -1;  // the three jackpots are won at the reels
   rules.stopWait = 0.6f;
   rules.cheerTime = 0;
-  rules.cleanScreenHasMusic = false;
+  rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // a line's tune goes on until the next spin
   rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
@@ -57,6 +57,10 @@ void MainGameStage::connect() {
   onAnswer<Cmd_Bonus2SpinAck>(FNW_G2U_BONUS_THE_SECRET_RETRY_ACK, {m_stageBonus2.get(), &Bonus2Stage::Recv_SpinAck});
   onAnswer<Cmd_Bonus3DartAck>(FNW_G2U_BONUS_DARTING_ACK, {m_stageBonus3.get(), &Bonus3Stage::Recv_SpinAck});
   m_jackpots->totalBet = {this, [this] { return Bars->bottom().GetNowTotalBet(); }};
+  m_seat.cleared.add({this, [this] {
+    SndMgr->StopMusic();
+    SndMgr->StopSound();
+  }});
   Cheats->chosen.add({this, [this](int32_t key) {
     if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
     Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);
@@ -79,8 +83,8 @@ void MainGameStage::onJoinedLobby(const Cmd_JoinedLobbyComplete& join) {
   play = {.m_iState = join.m_playState,
           .m_iRecoveredBet = lineBet,
           .m_iTotalWin = join.m_recoverWin,
-          .m_vecReelMatrix = faceOf(isFree ? join.m_freeFace : join.m_mainFace),
-          .m_vecCopyForMainFace = faceOf(join.m_mainFace)};
+          .m_vecReelMatrix = checked(slot::lastFace(isFree ? join.m_freeFace : join.m_mainFace, &faceOf)),
+          .m_vecCopyForMainFace = checked(slot::lastFace(join.m_mainFace, &faceOf))};
   m_cmdJoinLobbyComplete = join;
   Link->request(FNW_U2G_ODDS_LIST_REQ);
 }
@@ -190,7 +194,7 @@ Routine MainGameStage::resume() {
 
 void MainGameStage::onSpin() {
   SndMgr->PlayBGM("SD_08Wheel_01");
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
 }
 
 Routine MainGameStage::conclude() {
@@ -213,7 +217,7 @@ Routine MainGameStage::conclude() {
     co_await jackpotWin(prize - PRIZE_PJP);
   else
     co_await PlayYouWin(totalWin(), false);
-  Bars->purse().count(totalWin(), Purse::Rolling);
+  Bars->count(totalWin(), Purse::Rolling);
   requestSettle();
   if (isAutoSpin() && totalWin() >= 1) co_await seconds(0.6);
   if (isJackpot) {
@@ -311,7 +315,7 @@ Routine MainGameStage::OtherGameBlackFadeInAndBackToMainGame(int32_t win, int32_
     if (m_isResumed)
       _updUsrMoney();
     else
-      Bars->purse().count(win - credited, Purse::Rolling);
+      Bars->count(win - credited, Purse::Rolling);
   }
   SndMgr->StopMusic();
   clearShow();

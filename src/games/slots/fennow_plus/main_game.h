@@ -50,7 +50,6 @@ class MainGameStage : public SlotRound {
 
  protected:
   void onCreate() override;
-  void onDestroy() override { m_volume.reset(); }
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;

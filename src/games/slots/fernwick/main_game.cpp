@@ -58,8 +58,8 @@ Routine FRW_MainGame::ShowWinEft() {
   return Truck_MainGame::ShowWinEft();
 }
 
-// They go on until the next spin. The music of the largest wins begins again at its end; that of the next smaller ones
-// gives way to fireworks.
+// They go on as long as the banner stands. The music of the largest wins begins again at its end; that of the next
+// smaller ones gives way to fireworks.
 Routine FRW_MainGame::winSirens() {
   constexpr int kBig = 1, kMega = 2;
   constexpr int32_t kFireWork = 4, kSiren = 7;
@@ -68,6 +68,7 @@ Routine FRW_MainGame::winSirens() {
   co_await seconds(1);
   if (tier == kMega) SndMgr->playOn(kSiren, "Siren", 1, true);
   co_await seconds(winMusicTime());
+  if (!WinMgr->isOn()) co_return;
   if (tier == kMega) {
     SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(kMega), 0, true);
   } else {

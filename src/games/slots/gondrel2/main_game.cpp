@@ -65,9 +65,7 @@ void Gondrel2_MainGame::takeNextAnimal(uint8_t animal, int32_t state) {
 
 void Gondrel2_MainGame::setUp() {
   LineSlotRound::setUp();
-  const Callback<void()> playMusic{this, [this] { SndMgr->PlayBGM("BGM_MAIN"); }};
-  playMusic();
-  WinMgr->left.set(playMusic);
+  SndMgr->PlayBGM("BGM_MAIN");
   AnimalCollectMgr->reset();
   FeatureFrameCtrl->FeatureWildInit();
   _SetFeatureWildRecover();

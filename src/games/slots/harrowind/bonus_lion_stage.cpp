@@ -87,7 +87,7 @@ Routine BonusLionStage::turn() {
   showMarks();
   m_lion->hidePrize();
   m_oddsTable->SetReadyView();
-  co_await Main->settle(Protocol::BONUS_LION_SETTLE);
+  Main->settle(Protocol::BONUS_LION_SETTLE);
 }
 
 Routine BonusLionStage::walk() {
@@ -99,9 +99,15 @@ Routine BonusLionStage::walk() {
   co_await m_lion->WalkTo(target);
   if (target >= kLargeFrom) sounds().StopMusic();
   m_targetArrow->object().setActive(false);
-  m_itemPositions[size_t(target)] = BONUS2_ITEM_NONE;
+  unmark(size_t(target));
+  if (!m_cmdSpinAck.m_beTransfer) co_return;
+  co_await m_lion->playTrans(m_cmdSpinAck.m_finalPosition);
+  unmark(m_cmdSpinAck.m_finalPosition);
+}
+
+void BonusLionStage::unmark(size_t square) {
+  m_itemPositions[square] = BONUS2_ITEM_NONE;
   showMarks();
-  if (m_cmdSpinAck.m_beTransfer) co_await m_lion->playTrans(m_cmdSpinAck.m_finalPosition);
 }
 
 int32_t BonusLionStage::winOf(int32_t item) const {

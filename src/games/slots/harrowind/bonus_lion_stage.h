@@ -38,6 +38,7 @@ class BonusLionStage : public BonusStage {
   Routine playPrize();
   Routine playAllPrizes();
   void showMarks();
+  void unmark(size_t square);
   void showItem(size_t square, Ref<Picture>, std::string_view motion);
   int32_t winOf(int32_t item) const;
 

@@ -33,6 +33,7 @@ Routine FeverGameStage::play(bool isRecovered) {
   const slot::Face face = isRecovered ? Main->checkedFace(last.m_feverReelFace) : Main->spinAck().m_mainReelFace;
   m_symbol = isRecovered ? last.m_feverSymbol : Main->spinAck().m_feverSymbol;
   hide();
+  Main->m_youWin->Hide();
   m_holdVec.clear();
   SlotMgt& reels = *Main->m_slotMgt;
   reels.SetEndFace(face);
@@ -114,7 +115,7 @@ Routine FeverGameStage::spin() {
   co_await reels.atRest();
   reels.rests.clear();
   sounds().StopMusic();
-  co_await Main->settle(Protocol::FEVER_SETTLE);
+  Main->settle(Protocol::FEVER_SETTLE);
   if (!m_cmdFeverSpinAck.m_beEnd) co_await seconds(kBeforeNext);
 }
 
@@ -141,14 +142,14 @@ Routine FeverGameStage::conclude() {
   }
 
   Main->play.m_vecReelMatrix = ack.m_feverReelFace;
-  Main->showWinNow(ack.m_totalWin);
+  Main->showWinNow(Main->play.m_iTotalWin + ack.m_totalWin);
   if (wasFull) Main->m_linePatternCtl->playSymbolWinSound(m_symbol);
   if (wasFull || Main->isLarge(ack.m_totalWin)) {
     co_await Main->showLargeWin(ack.m_totalWin, ack.m_lineInfo, ack.m_feverReelFace);
   } else if (ack.m_totalWin == 0) {
     co_await seconds(1);
   }
-  Main->Bars->purse().count(ack.m_totalWin, Purse::Rolling);
+  Main->Bars->count(ack.m_totalWin, Purse::Rolling);
   co_await seconds(0.5);
 }
 

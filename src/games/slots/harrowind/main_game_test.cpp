@@ -97,6 +97,20 @@ TEST_F(HarrowindGame, InTurboModeTheResultFollowsAFullTeaserAtOnce) {
   EXPECT_EQ(round.step(), SlotRound::SHOW_RESULT);
 }
 
+TEST_F(HarrowindGame, AFeverIsPlayedInTheOpenAndAddsToWhatItsSpinHasWon) {
+  spin(Define::CHEAT_FEVER_LION);
+  ASSERT_TRUE(d.until([this] { return d.sees("Big Win/Show/Win"); }, 20));
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 20));
+  EXPECT_FALSE(d.sees("Big Win/Show/Win") || d.sees("Big Win/Shade"));
+  const int32_t before = round.play.m_iTotalWin;
+  replace(Protocol::FEVER_SPIN, [face = round.play.m_vecReelMatrix] {
+    return commandOf(Protocol::FEVER_SPIN,
+                     CMD_FeverSpinAck{.m_feverReelFace = face, .m_beEnd = true, .m_totalWin = 50});
+  });
+  playOut();
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), text::number(before + 50, "#,0"));
+}
+
 TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBetAndGoesAtATouch) {
   for (const int32_t win : {900, 901}) {
     deal({.m_prizeType = Define::PRIZE_WIN,
@@ -113,6 +127,16 @@ TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBetAndGoesAtATouch) {
     d.step();
   }
   EXPECT_FALSE(d.sees("Big Win/Show/Win"));
+}
+
+TEST(HarrowindRules, EachCellThatAFeverTurnsShowsAPicture) {
+  for (int symbol = Define::SYMBOL_LION; symbol <= Define::SYMBOL_LAMP; ++symbol) {
+    for (const double drawn : {0.01, 0.5, 0.99}) {
+      slot::Face face(Define::kCells, Define::SYMBOL_WILD);
+      turnFever(face, uint8_t(symbol), [drawn, nth = 0]() mutable { return nth++ % 2 ? drawn : 0.99; });
+      EXPECT_TRUE(std::ranges::all_of(face, isPicture)) << symbol << " " << drawn;
+    }
+  }
 }
 
 TEST_F(HarrowindGame, ACreditOutsideTheRoomsLimitsIsToldBeforeTheCellsSpin) {

@@ -29,7 +29,6 @@ void Murrelin_MainGame::playMusic() {
 
 void Murrelin_MainGame::setUp() {
   FeverRound::setUp();
-  WinMgr->left.set({this, &Murrelin_MainGame::playMusic});
   BonusCtrl->reset();
 }
 
@@ -96,7 +95,7 @@ Routine Murrelin_MainGame::feverGame(bool isRecovered) {
   co_await seconds(1);
   m_FeverCtrl->showTitle();
   co_await m_FeverCtrl->play();
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
   co_await seconds(kMoneyRollingTime);
 }
 

@@ -23,6 +23,7 @@ class Murrelin_MainGame : public FeverRound {
   void onStart() override;
   void setUp() override;
   void onRest() override;
+  void onBannerLeft() override { playMusic(); }
   void onSpin() override { m_iPattern = -1; }
   Routine beforeStop() override;
   void stopReels(bool atOnce) override;

@@ -37,8 +37,6 @@ void Obrenth_MainGame::connect() {
   SndMgr->SetMusicVolume(0.3f);  // until the free games
   Reels->rests.add({this, [this](int) { onReelRest(); }});
   Reels->lands.add({this, &Obrenth_MainGame::onReelLands});
-  for (Event<>* turned : {&InfoMgr->opened, &InfoMgr->closed})
-    turned->add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
   open(Obrenth_Protocol::kGameID, Obrenth_Protocol::kGameName, std::make_unique<Obrenth_LocalServer>());
 }
 

@@ -25,7 +25,7 @@ void PW_MainGame::Recv_JoinLobbyComplete(const uint32_t& firstCount, const uint3
                                          const std::vector<splash::MainSymbolOdds>& odds,
                                          const splash::MainSymbolOdds& ofScatters, const PW_RecoverData& recovery,
                                          const std::vector<Slot_ReelData>& strips, const splash::JPSetting& jackpot) {
-  const slot::Face face = checked(slot::ChangeReelMatrix(recovery.m_vecInitReelFace));
+  const slot::Face face = checked(slot::lastFace(recovery.m_vecInitReelFace));
   const bool isFree = knownState(recovery.m_iState) == splash::PLAYER_STATE_FREE;
   play = {.m_iState = isFree ? splash::PLAYER_STATE_FREE : splash::PLAYER_STATE_MAIN,
           .m_iRecoveredBet = recovery.m_iMainGameBet,

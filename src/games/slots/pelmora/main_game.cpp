@@ -43,8 +43,6 @@ void Pelmora_MainGame::connect() {
            : state == GAME_STU_MAINGAME ? pX_JpCtrlBase::MAIN_GAME
                                         : -1;
   };
-  InfoMgr->opened.add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
-  InfoMgr->closed.add({this, [this] { SndMgr->Play("CANCEL_INFO"); }});
   Wheels->holds.add({this, [this] {
     m_seat.turn(SlotSeat::Turn::Nothing);
     showButtons(SlotBars::DISABLE);
@@ -63,7 +61,7 @@ void Pelmora_MainGame::requestFever(int32_t round) {
 
 void Pelmora_MainGame::Recv_JoinLobbyComplete(const Pelmora_JoinAck& ack) {
   const bool isFever = ack.nextStatus == GAME_STU_FEVERGAME;
-  const slot::Face face = checked(slot::ChangeReelMatrix(ack.LastMainSymbolFace));
+  const slot::Face face = checked(slot::lastFace(ack.LastMainSymbolFace));
   play = {.m_iState = isFever ? GAME_STU_FEVERGAME : GAME_STU_MAINGAME,
           .m_iRecoveredBet = ack.MainGameBet,
           .m_iTotalWin = isFever ? int32_t(ack.Win) : 0,

@@ -89,7 +89,7 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
   const Struct_RecoverData& recovery = join.m_stRecoverData;
   const Struct_JPSettings& jackpot = join.m_sJPSetting;
   const std::vector<uint8_t>& last = recovery.m_vecBeforeReeltMatrix;
-  const slot::Face face = checked(last.empty() ? slot::Face() : slot::ChangeReelMatrix(last));
+  const slot::Face face = checked(slot::lastFace(last));
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
@@ -103,8 +103,11 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
           .m_iJPMode = jackpot.m_iJPMode,
           .m_pjpLevel = jackpot.m_pjpLevel,
           .m_vecJPBroadcastValue = jackpot.m_vecJPBroadcastValue};
-  m_prizeCtl->SetFace(last.empty() ? Face{face, face} : faceOf(last, recovery.m_vecAfterReeltMatrix),
-                      slot::ChangeReelMatrix(recovery.m_vecLineLocation));
+  if (last.empty())
+    m_prizeCtl->SetFace({face, slot::Face(slot::kCells, SYMBOL_MAX)}, slot::Face(slot::kCells));
+  else
+    m_prizeCtl->SetFace(faceOf(last, recovery.m_vecAfterReeltMatrix),
+                        slot::ChangeReelMatrix(recovery.m_vecLineLocation));
   WheelMgr->SetReelChain(join.m_vecMainReel);
 
   std::vector<std::vector<int32_t>> pays;
@@ -142,6 +145,7 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 // --- the join
 
 void PlayStage::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
   m_youWinCtl->takeNeedRecoverBGM();
@@ -163,6 +167,11 @@ Routine PlayStage::resume() {
 
 // --- the round
 
+void PlayStage::onBannerLeft() {
+  SndMgr->StopSound();
+  recoverMusic();
+}
+
 void PlayStage::onBetChanged() {
   recoverMusic();
   SndMgr->Play(play.m_iBet == room.m_vecBetLevel.back() ? "SD_MEXBET" : "SD_BET");
@@ -171,7 +180,7 @@ void PlayStage::onBetChanged() {
 void PlayStage::onSpin() {
   recoverMusic();
   m_prizeCtl->Reset(true);
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
 }
 
 void PlayStage::stopReels(bool atOnce) {
@@ -194,7 +203,7 @@ void PlayStage::clearShow() {
 
 void PlayStage::showWinAndCredit(int32_t onBar, int32_t won) {
   Bars->bottom().SetWinMoneyNow(onBar + won);
-  Bars->purse().count(won - std::exchange(m_wonOnShow, won));
+  Bars->count(won - std::exchange(m_wonOnShow, won));
 }
 
 Wait PlayStage::rollWin(int32_t onBar, int32_t win) {

@@ -41,12 +41,12 @@ class PlayStage : public SlotRound {
 
  protected:
   void onCreate() override;
-  void onDestroy() override { m_volume.reset(); }
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
   Routine resume() override;
+  void onBannerLeft() override;
   void onBetChanged() override;
   void onSpin() override;
   void stopReels(bool atOnce) override;

@@ -62,8 +62,7 @@ void TSL_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const T
   constexpr size_t kLevels = TSL_Protocol::COIN_NUM;
   if (setting.m_vec_iFeatureJPPrizeOdds.size() < kLevels || setting.m_vec_iPrizePoolLevel.size() < kLevels)
     throw Error("the jackpots' odds are missing");
-  const std::vector<uint8_t>& last = recovery.m_stMainGameData.m_vec_iReelMatrix;
-  const slot::Face main = checked(last.empty() ? slot::Face() : slot::ChangeReelMatrix(last));
+  const slot::Face main = checked(slot::lastFace(recovery.m_stMainGameData.m_vec_iReelMatrix));
   const std::vector<uint8_t>& free = recovery.m_stFreeGameData.m_vec_iReelMatrix;
   m_vecCopyForMainFace_Golden = slot::ChangeReelMatrix(recovery.m_vecGoldMatrix_Af);
   play = {.m_iState = recovery.m_iState,

@@ -86,7 +86,7 @@ void TSL_WheelMgr::onLand(int index, How how) {
 void TSL_WheelMgr::onRest(int index, How how) {
   constexpr int32_t kScatterChannel = 2;
   m_arrGoldenReel[size_t(index)]->showLines(true);
-  if (isSpinFinish()) endListen();
+  ListeningReels::onRest(index, how);
   if (!holds(index)) {
     if (how == AtOnce && index > 0 && !holds(index - 1)) ResultShowMgr->stopPreviews();
     return;

@@ -107,8 +107,8 @@ void Torvane_FreeGame::showGround(Level shown) {
     m_vecAir[i]->setActive(level == shown);
   }
   if (shown == NoLevel) return;
+  sounds().fadeToMusic(shown == Athena ? "ATHENA_BGM" : "VENUS_BGM", kFadeTime, kFadeTime);
   OwnRound->SetMusicWeak(false);
-  sounds().FadeInMusic(shown == Athena ? "ATHENA_BGM" : "VENUS_BGM", kFadeTime);
 }
 
 Routine Torvane_FreeGame::enter() {
@@ -250,8 +250,9 @@ Routine Torvane_FreeGame::turnOut() {
   showGround(NoLevel);
   m_held.clear();
   data().m_vecCopyForMainFace = data().m_vecReelMatrix;
+  const float fade = data().m_iTotalWin > 0 ? OwnRound->kBannerFade : kFadeTime;
+  sounds().fadeToMusic("BGM_MAIN", fade, fade);
   backToMain();
-  sounds().FadeInMusic("BGM_MAIN", kFadeTime);
   Reels->isFree = false;
   co_return;
 }

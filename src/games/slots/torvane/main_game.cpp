@@ -121,9 +121,10 @@ void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
 
 // --- before the spin
 
-void Torvane_MainGame::setUpBets() { SlotRound::setUpBets(); }  // one level higher where the wheel jackpot is played
+int32_t Torvane_MainGame::firstBet() const { return SlotRound::firstBet(); }  // one higher in the wheel jackpot's mode
 
 void Torvane_MainGame::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   Strike->reset();
   OwnFreeGame->reset();
@@ -158,8 +159,21 @@ void Torvane_MainGame::onBetChanged() {
 }
 
 void Torvane_MainGame::clearShow() {
+  const bool hadBanner = WinMgr->isOn();
   UncountedRound::clearShow();
+  if (hadBanner) endBannerMusic();
   SetMusicWeak(false);
+}
+
+void Torvane_MainGame::onBannerLeft() {
+  SndMgr->StopSound();
+  endBannerMusic();
+  SetMusicWeak(false);
+}
+
+// The smallest has none of its own.
+void Torvane_MainGame::endBannerMusic() {
+  if (!m_bIsMusicWeak) SndMgr->fadeToMusic("BGM_MAIN", kBannerFade, kBannerFade);
 }
 
 void Torvane_MainGame::SetMusicWeak(bool is) {
@@ -177,7 +191,7 @@ void Torvane_MainGame::onSpin() {
 }
 
 Routine Torvane_MainGame::conclude() {
-  constexpr double kUntilTheResult = 0.3;
+  constexpr double kUntilTheResult = 0.3, kCreditRolls = 1;
   showButtons(SlotBars::DISABLE);
   requestSettle();
   co_await answer();
@@ -194,6 +208,7 @@ Routine Torvane_MainGame::conclude() {
     co_await playFreeGames(false);
   } else {
     co_await showYouWin();
+    if (hasJars && !hasBanner) co_await seconds(kCreditRolls);  // which was told only now
     _updUsrMoney();
     if (!isAutoSpin() && hasJars && hasBanner) Results->ShowScatter(play.m_vecReelMatrix);  // which it has hidden
     if (!isAutoSpin() && !hasJars && play.m_iTotalWin > 0) Results->goOn(play.m_vecReelMatrix, play.m_vecLineInfo);
@@ -203,7 +218,7 @@ Routine Torvane_MainGame::conclude() {
 
 void Torvane_MainGame::tellWin(SlidingMsgMgr::MsgNum words, int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
   MsgMgr->ShowMsg(words, win);
 }
 
@@ -246,14 +261,19 @@ void Torvane_MainGame::strike() {
   WheelMgr->SetEndFace(m_vecStrikeReelFace);
 }
 
-Routine Torvane_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
+Routine Torvane_MainGame::showBanner(int tier, int32_t win, bool) {
   if (win < 1) co_return;
   if (step() == SHOW_FREE_GAME)
     MsgMgr->ShowMsg(SlidingMsgMgr::BIG_WIN, win);
   else
     tellWin(SlidingMsgMgr::BIG_WIN, win);
-  if (tier == 0) SetMusicWeak(true);
-  co_await UncountedRound::showBanner(tier, win, stopsMusic && tier > 0);
+  if (tier == 0) {
+    SetMusicWeak(true);
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.front());
+  } else {
+    SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
+  }
+  co_await WinMgr->Show(tier, win);
 }
 
 // --- the special games
@@ -275,6 +295,6 @@ void Torvane_MainGame::useStrips(torvane::Level level) {
 }
 
 Routine Torvane_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   co_await UncountedRound::jackpotGame();
 }

@@ -21,6 +21,7 @@ class Torvane_MainGame : public UncountedRound {
 
   Torvane_MainGame();
   void clearShow() override;
+  static constexpr float kBannerFade = 0.5f;  // from a win's music back to the game's
   void SetMusicWeak(bool);
   Routine showFreeWin();  // of the last free spin
   void useStrips(torvane::Level);
@@ -33,10 +34,11 @@ class Torvane_MainGame : public UncountedRound {
   void connect() override;
   std::string errorText(int32_t code) const override;
 
-  void setUpBets() override;
+  int32_t firstBet() const override;
   void setUp() override;
   Routine resume() override;
   void onRest() override;
+  void onBannerLeft() override;
   void onBetChanged() override;
   void onSpin() override;
   Routine conclude() override;
@@ -54,6 +56,7 @@ class Torvane_MainGame : public UncountedRound {
 
   Routine ShowAllLine();
   Routine showJars();
+  void endBannerMusic();
   void strike();                                           // what the last blow does
   void tellWin(SlidingMsgMgr::MsgNum words, int32_t win);  // and shows it on the bars
 

@@ -117,7 +117,6 @@ void Tovarin_MainGame::onUpdate() {
 // While two scatters wait for the third, a stop is for the other reels; a moment later it can be had for the last one.
 void Tovarin_MainGame::stopReels(bool atOnce) {
   const bool isPressed = atOnce && step() == DO_STOP;
-  if (isPressed) SndMgr->Play("SE_SPIN_STOP");
   if (!isPressed || !Reels->willWait(play.m_vecReelMatrix)) return UncountedRound::stopReels(atOnce);
   Reels->stopOthers(play.m_vecReelMatrix);
   start(Reels->offerStop(m_seat, 1, {this, [this] { UncountedRound::stopReels(true); }}));

@@ -50,6 +50,7 @@ Routine Veltora_ListenGame::enter(bool isRecovered) {
   showBars(-1, 0);
   GodBar->show(isRecovered ? Round->wonRounds : std::vector<pX05_ReelAllSameIcon>{});
   co_await Round->Bars->waitForStart();
+  Round->Bars->SetBtnState(SlotBars::DISABLE, Round->isAutoSpin());
   m_EntryListen->setActive(false);
   Results->Clear(true);
   m_goMask->setActive(true);

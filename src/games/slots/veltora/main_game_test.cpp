@@ -36,7 +36,7 @@ TEST_F(Veltora, AnElementsSpinMayWinARoundForItsGodAndAllAddsUp) {
          pX05_PKG_ListenSpinAck{GAME_STU_LISTENGAME, 180, {2, 2, 2}, {2, 8, 2}, 2, 0, 0, 0, 0});
   ASSERT_TRUE(asks(VELTORA_U2G_LISTENGAME_SETTLE_REQ));
   EXPECT_EQ(win(), "210");
-  EXPECT_TRUE(d.sees("Panel 3/Times 2"));
+  EXPECT_TRUE(d.sees("Panel 3/Star 2"));
   EXPECT_TRUE(d.sees("Panel 3/Table/Win 3/Now"));
   answer(VELTORA_U2G_LISTENGAME_SETTLE_REQ, int32_t(GAME_STU_LISTENGAME));
   answer(VELTORA_U2G_LISTENGAME_START_REQ, pX05_PKG_ListenStartAck{GAME_STU_LISTENGAME, 0, 0, {}, {}});

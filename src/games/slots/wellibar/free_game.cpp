@@ -19,6 +19,7 @@ void WL_FreeGameCtrl::reset() {
   m_OpeningAnim->setActive(false);
   for (const Ref<Object>& plusOne : m_vecPlusOne) hideFlying(plusOne);
   hideFlying(m_CollectEffectObj);
+  m_iExtraTimes = 0;
   UpdateSymbolCollect(0);
   Reels->wetGuests();
 }
@@ -52,7 +53,7 @@ Routine WL_FreeGameCtrl::turnIn() {
   m_OpeningAnim->setActive(true);
   m_ElephantSkanim->play(0, "In", false);
   sounds.Play("free_open_start");
-  co_await seconds(0.5);
+  co_await darkenIn(0.5);
   m_ShowResult->Clear();
   ChangeFreeGameLayout(true);
   Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, 0);
@@ -75,6 +76,10 @@ void WL_FreeGameCtrl::showRecovered() {
   Round->SndMgr->PlayBGM("BGM_FREE");
 }
 
+void WL_FreeGameCtrl::showCount() {
+  Counter->UpdateFreeTimes(data().m_iFreeGameRunCnt, data().m_iFreeGameTotalCnt - m_iExtraTimes);
+}
+
 Routine WL_FreeGameCtrl::addSpin(int count) {
   std::vector<Vec3> trucks;
   for (int entry = wellibar::kLastReel * Reels->rows(); entry < int(Reels->face().size()); ++entry) {
@@ -93,6 +98,7 @@ Routine WL_FreeGameCtrl::addSpin(int count) {
     tween::moveWorld(m_vecPlusOne[i], Counter->object().worldPos(), 1).ease(Ease::InQuad);
   co_await seconds(1);
   for (const Ref<Object>& plusOne : m_vecPlusOne) plusOne->setActive(false);
+  m_iExtraTimes = 0;
   showCount();
   tween::punch(Counter->object(), {0.25f, 0.25f, 0}, 0.4f, 2, 0.3f);
   co_await seconds(1);
@@ -116,7 +122,7 @@ Routine WL_FreeGameCtrl::collect(Vec3 truck, int count) {
 }
 
 Routine WL_FreeGameCtrl::leave() {
-  co_await seconds(1);
+  co_await darkenIn(1);
   reset();
   ChangeFreeGameLayout(false);
 }

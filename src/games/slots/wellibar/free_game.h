@@ -20,6 +20,7 @@ class WL_FreeGameCtrl : public SplashFreeGame {
   Ref<Object> m_CollectEffectObj;         // flies from a truck to the next drop's place
 
   std::vector<Slot_ReelData> m_vecReelChainData, m_vecFreeReelChainData;  // main strips, free strips
+  int32_t m_iExtraTimes = 0;  // that the last spin's truck brings; the counter has them when it has come
 
   void reset() override;
   void UpdateSymbolCollect(int count);
@@ -32,6 +33,7 @@ class WL_FreeGameCtrl : public SplashFreeGame {
   void onStart() override { reset(); }
   Routine turnIn() override;
   void showRecovered() override;
+  void showCount() override;
   Routine leave() override;
 
  private:

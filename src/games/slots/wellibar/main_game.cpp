@@ -61,7 +61,6 @@ void WL_MainGame::Recv_SpinAck(const WL_SpinAck& ack) {
   const WL_MainGameInfo& info = ack.m_MainGameInfo;
   takeFace(ack.m_vecMainReelFace, info.m_vecLineInfo, info.m_iMainWin);
   m_vecFeatureWin = wellibar::byEntry(ack.m_ubHitFeatureGame == 1 ? info.m_vecFeatureWin : std::vector<int32_t>{});
-  m_hasExtraTimes = false;
   m_ubHitFreeGame = ack.m_ubHitFreeGame == 1;
   play.m_iFreeGameTotalCnt = ack.m_iRemainingFreeTimes;
   takeWin(int32_t(ack.m_uiTotalWin), -1, false);
@@ -72,7 +71,7 @@ void WL_MainGame::Recv_FreeGameSpinAck(const WL_FreeSpinAck& ack) {
   takeFace(ack.m_vecMainReelFace, info.m_vecLineInfo, info.m_iFreeWin);
   m_vecFeatureWin = wellibar::byEntry(info.m_vecFeatureWin);
   m_vecFeatureWinByCar = wellibar::byEntry(info.m_vecFeatureWinByCar);
-  m_hasExtraTimes = info.m_iFreeExtraTimes > 0;
+  m_FreeGameCtrl->m_iExtraTimes = info.m_iFreeExtraTimes;
   m_iCollected = info.m_vectCharacterCollect;
   play.m_iFreeGameRunCnt = info.m_iFreeCurTimes;
   play.m_iFreeGameTotalCnt = info.m_iFreeTotalTimes;
@@ -103,7 +102,7 @@ Routine WL_MainGame::showSpin() {
   const int32_t sum = play.m_iTotalWin;
   int32_t ofFeature = std::reduce(m_vecFeatureWin.begin(), m_vecFeatureWin.end());
   if (m_bInFreeGame) ofFeature = std::reduce(m_vecFeatureWinByCar.begin(), m_vecFeatureWinByCar.end(), ofFeature);
-  const bool hasFeature = m_hasExtraTimes || ofFeature > 0;
+  const bool hasExtraTimes = m_FreeGameCtrl->m_iExtraTimes > 0, hasFeature = hasExtraTimes || ofFeature > 0;
   const bool isFast = m_bInFreeGame || isAutoSpin() || m_ubHitFreeGame || hasFeature;
   const bool hasBanner = !m_bInFreeGame && !m_ubHitFreeGame && !hasFeature && WinMgr->tierOf(rate()) >= 0;
   const slot::Face face = play.m_vecReelMatrix;
@@ -119,7 +118,7 @@ Routine WL_MainGame::showSpin() {
     m_ShowResult->Clear();
   }
   if (hasFeature) {
-    if (m_hasExtraTimes) co_await m_FreeGameCtrl->addSpin(m_iCollected);
+    if (hasExtraTimes) co_await m_FreeGameCtrl->addSpin(m_iCollected);
     if (m_bInFreeGame)
       co_await Feature->spray(WL_Protocol::WaterCar, m_vecFeatureWinByCar, m_vecFeatureWin);
     else

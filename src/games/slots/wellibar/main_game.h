@@ -42,6 +42,5 @@ class WL_MainGame : public SplashRound {
   int32_t m_uiMainWin = 0;  // of the last spin, without the feature's
   bool m_bInFreeGame = false;
   int m_iCollected = 0;
-  bool m_hasExtraTimes = false;
   std::vector<int32_t> m_vecFeatureWin, m_vecFeatureWinByCar;  // by entry
 };

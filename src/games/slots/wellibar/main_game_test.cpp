@@ -59,6 +59,7 @@ TEST_F(Wellibar, ATruckAddsASpinAndADrop) {
                         .m_iFreeCurTimes = 1,
                         .m_iFreeTotalTimes = 2};
   answer(kCommands.freeSpin, ack);
+  EXPECT_EQ(d.read("Free Counter/Total"), "1") << "the reels still turn";
   answer(kCommands.freeSpin + 1, 1);
   ASSERT_TRUE(d.until([this] { return d.sees("Guest 1/Wet"); }, 30));
   EXPECT_FALSE(d.sees("Guest 2/Wet"));

@@ -173,6 +173,7 @@ Routine YrnK_MainGame::bonusGame(std::optional<YrnK_RecoverData> recovery) {
   co_await BonusGame->play(recovery);
   _initShow(false);
   SndMgr->StopMusic();
+  SndMgr->playOn(kPanelChannel, "SE_TAKE", 0.2f);
   _updUsrMoney();
   MustHit->show(MustHitJackpot::InPlay);
 }

@@ -79,14 +79,11 @@ void YK2_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const Y
   if (setting.m_vecBattlePayTable.size() != kKinds) throw Error("the battle's pay table needs a row for each enemy");
   const bool hasBoard = recovery.m_iState == rules.freeState && recovery.m_iFreeIndex != 0;
   if (hasBoard && Kinds::ofServer(recovery.m_vecEnemyLastReel).sum() > kRoom) throw Error("the board is too full");
-  const auto opened = [this](const std::vector<uint8_t>& sent) {
-    return checked(sent.empty() ? slot::Face() : slot::ChangeReelMatrix(sent));
-  };
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
-          .m_vecReelMatrix = opened(recovery.m_vecLastMatrix),
-          .m_vecCopyForMainFace = opened(recovery.m_vecMainMatrix)};
+          .m_vecReelMatrix = checked(slot::lastFace(recovery.m_vecLastMatrix)),
+          .m_vecCopyForMainFace = checked(slot::lastFace(recovery.m_vecMainMatrix))};
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          withoutFirstZero(theme.m_vecBetLevel),
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
   for (const YK2_SymbolOdds& row : setting.m_vecMainSymbolOdds) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds.at(0));

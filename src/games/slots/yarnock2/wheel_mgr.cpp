@@ -28,7 +28,7 @@ void YK2_WheelMgr::onRest(int index, How how) {
     listen(index + 1);
     if (scatters < reels()) reel(scatters).SpeedUp(true);
   }
-  if (isSpinFinish()) endListen();
+  ListeningReels::onRest(index, how);
 }
 
 void YK2_WheelMgr::dimOrdinary(bool dark) {

@@ -30,6 +30,7 @@ Yeskar_MainGame::Yeskar_MainGame() {
                    Yeskar_G2U_BROADCAST_JP_ACK};
   rules.lines = Yeskar_Protocol::kLines;
   rules.cleanScreenHasMusic = false;
+  rules.quietChannels = {0, 2, 3, 4, 5, 6, 7};  // the tune of turbo mode goes on
   rules.turboWait = 0;
 }
 
@@ -124,9 +125,13 @@ void Yeskar_MainGame::clearShow() {
   m_iMainGameLineMusic = 0;
 }
 
+// The ships that have won free games stay together on dark reels until the wave is before them.
+void Yeskar_MainGame::_initShow(bool isFree) {
+  if (!isFree) SlotRound::_initShow(false);
+}
+
 void Yeskar_MainGame::onBetChanged() {
   if (!Bars->isTurboMode()) stopTune();
-  SndMgr->Play("CLICK_INFO");
 }
 
 // --- the spin

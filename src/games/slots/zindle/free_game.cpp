@@ -40,8 +40,10 @@ Routine Zindle_FreeGame::showScatter() {
 // Behind the great bat one look gives way to the other.
 Routine Zindle_FreeGame::changeLook(bool toFree) {
   Zindle_MainGame& game = *MainGame;
-  game.SndMgr->StopMusic();
-  game.SndMgr->Play("SE_TURN_IN");
+  if (toFree) {
+    game.SndMgr->StopMusic();
+    game.SndMgr->Play("SE_TURN_IN");
+  }
   FGTurnInAni->object().setActive(true);
   FGTurnInAni->play(toFree ? "In" : "Back");
   co_await seconds(FGTurnInAni->lengthOf(toFree ? "In" : "Back"));

@@ -26,5 +26,5 @@ Routine Zindle_SameWords::iePlayAllSameWin(uint8_t allSameSymbolID) {
     SndMgr->Play("Win_AllSameWord");
     co_await seconds(0.45);
   }
-  for (co_await seconds(3.85);; co_await seconds(7.85)) SndMgr->Play("SE_ALLSAME_WIN");
+  for (co_await seconds(3.85); m_goShaken->active(); co_await seconds(7.85)) SndMgr->Play("SE_ALLSAME_WIN");
 }

@@ -6,7 +6,7 @@ using baccarat::Audio;
 
 void Baccarat_InfoPageCtrl::SetBetLimit(const table::ThemeInfo& theme) {
   for (int i = 0; i < int(limits.size()); ++i)
-    limits[size_t(i)]->text = text::number(table::entryOf(i % 2 ? theme.m_vecMaxBet : theme.m_vecMinBet, i / 2));
+    limits[size_t(i)]->text = text::number(table::entryOf(i % 2 ? theme.m_vecMaxBet : theme.m_vecMinBet, i / 2), "N0");
 }
 
 void Baccarat_InfoPageCtrl::show(bool isShown) {

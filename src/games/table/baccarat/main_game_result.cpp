@@ -78,7 +78,9 @@ Routine Baccarat_Main::PrepareBetPanel() {
   raiseBoard(1);
   m_UI_Ctrl->BetBGColorChnage(false);
   co_await seconds(1);
-  if (!client->hasParkedRound() || isWorthJoining(kToClean)) openBets();
+  m_bJumpToNextGame =
+      client->hasParkedRound() && !isWorthJoining(kToClean);  // if it is joined all the same, they open then
+  if (!m_bJumpToNextGame) openBets();
 }
 
 Routine Baccarat_Main::ModelActionCleanTable() {

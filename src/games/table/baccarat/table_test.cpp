@@ -134,6 +134,29 @@ TEST_F(BaccaratTable, WhoLosesTheConnectionWhileCardsAreDealtFindsItsWinInTheNex
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(BaccaratTable, AFinalBetThatComesTooLateStandsAsItWasReported) {
+  enter();
+  const int64_t before = credit();
+  server.deal("lose");
+  put(1, "Player");
+  ASSERT_TRUE(d.until([&] { return d.read("Clock/Number") == "3"; }));
+  server.tell("silence 5");
+  waitFor(d, GAME_STATE_PLAY);
+  d.run(0.5);
+  EXPECT_EQ(d.read("BetResult"), "Your bet is placed.");
+  EXPECT_EQ(bets()[1], 500);
+  EXPECT_EQ(credit(), before - 500);
+}
+
+TEST_F(BaccaratTable, ARoundThatIsJoinedInItsLastSecondsTakesBets) {
+  enter();
+  server.fault("game>40", "silence", "19");
+  put(1, "Player");
+  waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_BETTING), d.run(1);
+  EXPECT_LT(digitsOf(d.read("Clock/Number")), 8);
+  EXPECT_TRUE(d.canTap("Areas/Tie/Cloth"));
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();
@@ -227,7 +250,7 @@ TEST_F(BaccaratTable, RoadsAndInformation) {
   for (int page = 1; page <= 8; ++page)
     d.tap("Pages/Next"), d.run(0.9), d.picture("baccarat_info" + text::number(page) + ".png");
   d.tap("Pages/Dot 5"), d.run(0.9);
-  EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5000");
+  EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5,000");
 }
 
 TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {
@@ -252,6 +275,16 @@ TEST_F(BaccaratTable, ASmallPhoneGetsItsOwnScene) {
   device().memoryMb = 1024;
   enter();
   EXPECT_GT(server.count("http</ab/4.140.163/Baccarat_low*"), 0);
+}
+
+TEST(BaccaratNews, OfAJackpotElsewhereWaitUntilTheFieldsAreClosed) {
+  GameVisit visit({"baccarat"}, {"jackpot_news"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  d.run(2);
+  visit.server.tell("feature jackpot_news fortune 1");
+  ASSERT_TRUE(d.until([&] { return d.sees("Jackpot News/Win"); }));
+  EXPECT_FALSE(d.canTap("Areas/Banker/Cloth"));
 }
 
 TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {

@@ -16,7 +16,7 @@ class CountDownHnd : public betting::CountDown {
   // In place of one that runs. %TIME% in the words stands for the seconds.
   void begin(int32_t milliseconds, bool blSound, std::string words = {}, Callback<void()> = {});
   void beginBar(int32_t milliseconds, Callback<void()>);
-  void correct(int32_t milliseconds) { updCDTime(milliseconds / 1000); }
+  void correct(int32_t milliseconds) { updCDTime(milliseconds / 1000.0); }
   FIELDS_ON(CountDown, root, m_txtNum, m_CountDownBG, m_Progress, calm, late, _countDown_5s, _countDown_0s)
 
  protected:

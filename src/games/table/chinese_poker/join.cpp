@@ -262,6 +262,7 @@ void ChinesePoker_Join::Recv_SortingCard(Command& command) {
 void ChinesePoker_Join::Recv_Drawing(const uint32_t& round, const ChinesePoker_DrawingInfo& drawing,
                                      const ChinesePoker_Seats& seats) {
   if (!follows(Order::DRAW, round)) return;
+  if (m_iStu == GAME_STATE_CHOOSE_HALL) return dgJoinHalfway();
   if (!data.deal) return Send_DrawingAck(), breakOff();  // nobody waits for whom the cards have not reached
   check(drawing, seats);
   data.m_vecHandCard = rowsOf(drawing.m_vecAllPlayerHandCard[size_t(data.m_iSeatID)]);

@@ -134,7 +134,8 @@ void ChinesePoker_MainGame::onLeaveRoom() {
     ForceLeaveRoom |= !asked;
     return;
   }
-  const bool comesBack = asked == GAME_STATE_START_GAME || (asked == GAME_STATE_WAIT && m_stateWait->leavesForAnother);
+  const bool comesBack =
+      asked == GAME_STATE_START_GAME || (asked == GAME_STATE_WAIT && m_stateWait->leavesForAnother());
   if (!asked || from == GAME_STATE_CHOOSE_HALL || from == GAME_STATE_PLAY) server->data.m_iNeedReMatch = 0;
   restart(comesBack ? Start::JoinSameHall : Start::ShowHalls);
 }

@@ -18,7 +18,7 @@ Routine ChinesePoker_StateHall::run() {
   constexpr double kAfterBet = 1;
   m_isRunning = true;
   SendRoom = m_bJoinRoom = m_bRecvBetAck = false;
-  m_betRound = 0;
+  m_betRound.reset();
   server->dgShowHallList.set({this, &ChinesePoker_StateHall::onShowHallList});
   server->dgJoinRoomAck.set({this, [this] { m_bJoinRoom = true; }});
   server->dgJoinHalfway.set({this, &ChinesePoker_StateHall::onJoinHalfway});
@@ -31,7 +31,7 @@ Routine ChinesePoker_StateHall::run() {
   server->dgBetAck.set({this, [this](bool isTaken) {
     m_bRecvBetAck = isTaken;
     if (isTaken) return;
-    m_betRound = 0;
+    m_betRound.reset();
     TopBar->purse.end();
     onJoinHalfway();
   }});
@@ -61,6 +61,10 @@ Routine ChinesePoker_StateHall::run() {
   const auto isIn = [this] { return m_bRecvBetAck || data().deal; };
   do {
     co_await until({this, isOpen});
+    if (GlobalResource->wantsToLeave()) {  // he has only watched
+      server->Send_Leave_Room();
+      continue;
+    }
     m_betRound = data().m_uiRoundNo;
     TopBar->purse.stake(data().bringIn(), Purse::Rolling);
     TopBar->purse.begin();

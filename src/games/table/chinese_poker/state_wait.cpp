@@ -4,8 +4,7 @@ REGISTER_COMPONENT(ChinesePoker_StateWait)
 
 Routine ChinesePoker_StateWait::run() {
   log::write(log::Debug, "### WaitState ###");
-  m_WaitCount = 1;
-  m_CountDownEnd = m_isCounting = m_isLeaving = leavesForAnother = false;
+  m_match = Open;
   server->cbMatchTimeUpd.set({this, &ChinesePoker_StateWait::onRecvMatchUpdate});
   SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
   GlobalResource->ClearTable();
@@ -35,8 +34,8 @@ Routine ChinesePoker_StateWait::messages() {
   GlobalResource->CloseMessage(false);
   co_await seconds(kWait);
   if (data().m_bRecvStopMatching) co_return;
-  GlobalResource->WaitCountDown->beginBar(data().m_iMatchTime, {this, [this] { m_CountDownEnd = true; }});
-  m_isCounting = true;
+  GlobalResource->WaitCountDown->beginBar(data().m_iMatchTime,
+                                          {this, [this] { m_match = m_match == Open ? TimeIsUp : TimeIsUpAgain; }});
   m_Avatar->playPokerAnimation(ChinesePoker_AvatarControl::Shuffle);
   co_await shuffle();
 }
@@ -52,31 +51,25 @@ Routine ChinesePoker_StateWait::shuffle() {
 // Once the time is up without a deal the match is extended, and after that another table is tried.
 void ChinesePoker_StateWait::onRecvMatchUpdate(int32_t nowTime) {
   constexpr int32_t kLastSeconds = 4;
-  if (data().m_bRecvStopMatching || m_isLeaving) return;
-  if (std::exchange(m_CountDownEnd, false)) {
-    if (m_WaitCount-- > 0) {
-      GlobalResource->ShowExtendedMatchMessage();
-      m_delay.stop();
-      m_delay = start(messages());
-      return;
-    }
-    leavesForAnother = true;
-    data().m_iNeedReMatch = 1;
-    return leave();
+  if (data().m_bRecvStopMatching || m_match >= Left) return;
+  if (m_match == TimeIsUp) {
+    m_match = Extended;
+    GlobalResource->ShowExtendedMatchMessage();
+    m_delay.stop();
+    m_delay = start(messages());
+    return;
   }
-  if (!m_isCounting) return;
+  if (m_match == TimeIsUpAgain) return leave(LeftForAnother);
   const auto& countDown = GlobalResource->WaitCountDown;
   countDown->correct(nowTime);
   if (!countDown->isCDing() || countDown->remaining() >= kLastSeconds) return;
-  if (m_Avatar->seated().size() < 2 && GlobalResource->wantsToLeave()) {
-    data().m_iNeedReMatch = 0;
-    return leave();
-  }
+  if (m_Avatar->seated().size() < 2 && GlobalResource->wantsToLeave()) return leave(Left);
   GlobalResource->showLeaveRoom(true);
 }
 
-void ChinesePoker_StateWait::leave() {
-  m_isLeaving = true;
+void ChinesePoker_StateWait::leave(Match how) {
+  m_match = how;
+  data().m_iNeedReMatch = leavesForAnother();
   m_delay.stop();
   GlobalResource->WaitCountDown->clear();
   GlobalResource->showLeaveRoom(true, false);

@@ -75,26 +75,25 @@ class ChinesePoker_StateHall : public ChinesePoker_State {
   void lockHalls(bool isLocked);
 
   bool SendRoom = false, m_bJoinRoom = false, m_bRecvBetAck = false, m_isRunning = false;
-  uint32_t m_betRound = 0;  // the one for which the bring-in was sent
+  std::optional<uint32_t> m_betRound;  // the one for which the bring-in was sent
   float m_lBefTime = 0;
 };
 
 // The other players gather.
 class ChinesePoker_StateWait : public ChinesePoker_State {
  public:
-  bool leavesForAnother = false;  // nobody came: the same hall is joined anew
-
   Routine run() override;
   void clear() override;
+  bool leavesForAnother() const { return m_match == LeftForAnother; }  // nobody came: the same hall is joined anew
 
  private:
+  enum Match : uint8_t { Open, TimeIsUp, Extended, TimeIsUpAgain, Left, LeftForAnother };
   Routine messages();
   Routine shuffle();
   void onRecvMatchUpdate(int32_t nowTime);
-  void leave();
+  void leave(Match);
 
-  int m_WaitCount = 1;
-  bool m_CountDownEnd = false, m_isCounting = false, m_isLeaving = false;
+  Match m_match = Open;
   Run m_delay;
 };
 

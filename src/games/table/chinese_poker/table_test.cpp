@@ -215,7 +215,7 @@ TEST_F(ChinesePokerAlone, WhoseLastHandIsStillPlayedWaitsForItsEnd) {
 
 TEST_F(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
   const ChinesePoker_Seats seats{{.m_iSeatID = 0, .m_strPlayerName = "demo"}};
-  const uint32_t round = 7;
+  const uint32_t round = 0;  // as any other
   say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 5000, 0, seats});
   say(P::GAME_MATCHING, round, int32_t(5000), seats);
   say(P::BET, int32_t(1), round, int32_t(100));
@@ -231,6 +231,21 @@ TEST_F(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
   say(P::LEAVE_ROOM, int32_t(1));
   EXPECT_EQ(join.m_iStu, GAME_STATE_CHOOSE_HALL);
   EXPECT_FALSE(d.canTap("Halls/Hall 2")) << "the same hall is joined without a tap";
+}
+
+TEST_F(ChinesePokerAlone, WhoWatchesMayLeaveBeforeTheNextRoundTakesHisMoney) {
+  const ChinesePoker_Seats seats{{0, "demo"}, {1, "Ann"}};
+  uint32_t round = 7;
+  say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 0, 0, seats});
+  say(P::GAME_STOP_SORTING_CARD, round);
+  d.tap("Leave Room");
+  say(P::GAME_DRAWING, round, ChinesePoker_DrawingInfo(), seats);
+  EXPECT_TRUE(d.sees("Wait/Words")) << "he has no cards in this comparison";
+  say(P::GAME_MATCHING, ++round, int32_t(6000), seats);
+  EXPECT_EQ(join.m_iStuAtLeaveRoom, GAME_STATE_CHOOSE_HALL);
+  say(P::LEAVE_ROOM, int32_t(1));
+  sayHalls();
+  EXPECT_TRUE(d.canTap("Halls/Hall 2"));
 }
 
 TEST_F(ChinesePokerAlone, AWordThatIsLateOrLostCostsOneRoundAtMost) {

@@ -50,7 +50,9 @@ void Kordane_Join::Recv_JoinRoomAck(const Kordane_JoinRoomAck& room) {
   result == P::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(refusalText(result));
 }
 
+// While the table is being set up none counts: the server tells it again, and then the player is in time for it.
 void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& opening) {
+  if (m_iStu < GAME_STATE_WAIT) return;
   data.m_LeaderBoardInfo = opening.m_LeaderBoard;
   dgRanking();
   offerRound(opening.m_uiRoundNo, opening.m_iBettingTime, {this, [this, opening] { data.take(opening); }});

@@ -7,7 +7,6 @@ using betting::Refusal;
 void Kordane_StateBetting::onStart() {
   take(m_seat);
   m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
-  m_seat.closed.add({this, [this] { SndMgr->Play("_noMoreBet"), message->ShowStopBetMessage(); }});
   m_seat.answered.add({this, &Kordane_StateBetting::onAnswer});
   autoRebet->take(m_seat, book());
   board->m_cbOnBtnPressed.add({this, &Kordane_StateBetting::onPress});
@@ -28,9 +27,11 @@ Routine Kordane_StateBetting::run() {
     TimeOutChk->StartCD(0, 0, "BetState", 0);
   } else {
     begin();
-    const auto isClosing = [this] { return m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2; };
-    for (; !round().isClosed(); co_await frame()) isClosing() ? m_seat.close() : m_seat.reportIfDue();
+    for (; !isClosing(); co_await frame()) m_seat.reportIfDue();
     m_seat.close();
+    SndMgr->Play("_noMoreBet");
+    message->ShowStopBetMessage();
+    co_await waitFor([this] { return round().isClosed(); });
     fadeMusicTo("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
@@ -61,7 +62,12 @@ Routine Kordane_StateBetting::invite() {
     m_betBtnMgr->SetBetPanelDown(false);
   }});
   co_await seconds(1.5);
-  if (!m_seat.isClosed()) message->CloseMessage(false);
+  if (!isClosing()) message->CloseMessage(false);
+}
+
+// Not when the player confirms: the others still bet.
+bool Kordane_StateBetting::isClosing() const {
+  return round().isClosed() || (m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2);
 }
 
 Routine Kordane_StateBetting::Dealer() {
@@ -116,7 +122,10 @@ void Kordane_StateBetting::onRecvBetUpdate() {
 // --- the bets
 
 void Kordane_StateBetting::onPress(int area) {
-  if (!m_seat.isOpen() || m_betBtnMgr->area(area).refusesPress()) return;
+  if (!m_seat.isOpen()) return;
+  for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER})
+    if (side != area) m_betBtnMgr->area(side).CloseCantBetHint();
+  if (m_betBtnMgr->area(area).refusesPress()) return;
   message->CloseMessage(true);
   if (!m_betBarMgr->isCovered(money())) return void(m_seat.isRefused(Refusal::NotEnoughMoney));
   const auto placed = m_seat.lay(area, m_betBarMgr->amountFor(book(), area, money()));

@@ -41,6 +41,7 @@ class Kordane_StateBetting : public betting::TableState {
   using Seat = betting::BetSeat;
   void begin();
   Routine invite();
+  bool isClosing() const;
   Routine Dealer();
   void onPress(int area);
   void onAnswer(Seat::Answer);

@@ -43,6 +43,7 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
   put(2, "Tiger");
   EXPECT_TRUE(d.sees("Tiger/Cant"));
   put(5, "Suited Tie");
+  EXPECT_FALSE(d.sees("Tiger/Cant"));
   d.run(1);
   EXPECT_EQ(d.read("Suited Tie/Limit"), "MAX. BET 5K");
   d.tap("BetBar/Double");
@@ -247,7 +248,7 @@ TEST_F(KordaneTable, ChatRankingAndInformation) {
   d.picture("kordane_rules.png");
   d.tap("Pages/Tab 2");
   d.run(0.3);
-  EXPECT_EQ(d.read("P2/max bet/3"), "10000");
+  EXPECT_EQ(d.read("P2/max bet/3"), "10,000");
   d.picture("kordane_limits.png");
 }
 

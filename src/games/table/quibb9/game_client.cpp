@@ -1,5 +1,6 @@
 #include "games/table/quibb9/game_client.h"
 
+#include "app/config/game_error_code.h"
 #include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(Quibb9::Q9_GameClient)
@@ -142,8 +143,13 @@ void Q9_GameClient::onBetAck(int32_t amount, int32_t result) {
     return s_cbBetAck();
   }
   m_bIsBetFree = true;
-  if (result == P::BET_RESULT_GATE_LIMIT)
-    return m_link->leaveWith(LocalizationSystem::GetLocalizedValue("id_quibb9_too_rich"));
+  if (result == P::BET_RESULT_GATE_LIMIT) {  // the hall has two limits
+    using plexaslib::GameErrorCode;
+    const ThemeSetting& hall = data.m_ThemeSetting;
+    return m_link->leaveWith(m_link->money() < int64_t(hall.m_iMinGate) * hall.m_iMoneyRatio
+                                 ? GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM)
+                                 : LocalizationSystem::GetLocalizedValue("id_quibb9_too_rich"));
+  }
   betRefused(result);
 }
 

@@ -11,7 +11,7 @@ void BtnBarCtl::onStart() {
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [this] {
-    sounds->Play("SD_S2_drawCard");
+    sounds->Play("SD_S3_FOLD");
     const auto& levels = app->lobby.m_vLobbyList;
     const double tenths = app->table ? app->level().m_iPer : levels.empty() ? 0 : levels[0].m_iPer;
     m_infoRate->text = text::replaced(LocalizationSystem::GetLocalizedValue("id_rule_you_never_lose_more"), "%PER%",

@@ -7,8 +7,8 @@ namespace stud {
 
 THEME_MSG_ID PlayState::refusalOf(const LobbyInfo& level) const {
   if (!themes->isAffordable(level)) return THEME_MSG_ID_SORRY_CREDIT_NOT_ENOUGH;
-  return app->link->money() >= int64_t(credits(level.m_iBringMax)) ? THEME_MSG_ID_SORRY_CREDIT_OVER_LIMIT
-                                                                   : THEME_MSG_ID_NONE;
+  return app->link->money() >= int64_t(level.m_iBringMax) * app->lobby.m_iRatio ? THEME_MSG_ID_SORRY_CREDIT_OVER_LIMIT
+                                                                                : THEME_MSG_ID_NONE;
 }
 
 Routine PlayState::_joinRoomProcess() {

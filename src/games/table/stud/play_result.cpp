@@ -12,7 +12,7 @@ Routine PlayState::_showResultProcess() {
   while (!app->settle) co_await command();
   const ZEZURARU_SETTLE& settle = *app->settle;
   for (int seat = 0; seat < app->people(); ++seat)
-    if (seat != app->ownSeat() && isCard(settle.m_vSelfOpe[size_t(seat)]))
+    if (seat != app->ownSeat() && !isFolded(seat) && isCard(settle.m_vSelfOpe[size_t(seat)]))
       app->seats[size_t(seat)].cards[0] = settle.m_vSelfOpe[size_t(seat)];
   _ClearWaitAckCountdown();
   peek->DirectClose();

@@ -82,9 +82,9 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 TEST_P(EveryGame, PlaysEachDeal) {
   const Untranslated texts(visit.d);
   Layout layout(visit, player.name);
-  Ears ears(visit, player.name);
+  Ears ears(visit, player);
   visit.enter(player);
-  ears.rest();
+  if (!layout.isWanted()) ears.rest();
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
@@ -103,15 +103,17 @@ TEST_P(EveryGame, PlaysEachDeal) {
       picture(deal);
     };
     ears.round(deal);
+    const auto before = visit.server.books();
     visit.play(deal);
+    if (deal == "win") visit.expectAmounts(before);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
-    ears.rest();
+    if (!layout.isWanted()) ears.rest();
     layout.rest();
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
-  ears.playOn(player);
+  ears.playOn();
   readRules();
   visit.leave();
 }
@@ -127,6 +129,26 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   visit.enter(player);
   visit.play(player.deals.front());
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
+}
+
+// `OPERATOR=gate make evenings` plays on in any such house.
+TEST(AnotherOperator, OpensAndPaysAsOurs) {
+  const GamePlayer player = gamePlayers().front();
+  GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
+  visit.enter(player);
+  const auto before = visit.server.books();
+  const bool canWin = std::ranges::count(player.deals, "win");
+  visit.play(canWin ? "win" : player.deals.front());
+  if (canWin) visit.expectAmounts(before);
+  visit.play(player.deals.front());
+  visit.leave();
+}
+
+struct TimedGames : EveryGame {};
+
+TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
+  visit.enter(player);
+  for (const double later : {0, 4}) visit.comeBackAfter(later);
 }
 
 struct OnABadLine : EveryGame {};
@@ -177,7 +199,14 @@ std::string nameOf(const testing::TestParamInfo<GamePlayer>& info) {
   std::erase_if(name, [](unsigned char c) { return !std::isalnum(c) && c != '_'; });
   return name;
 }
+std::vector<GamePlayer> timedPlayers() {
+  std::vector<GamePlayer> players = gamePlayers();
+  std::erase_if(players, [](const GamePlayer& player) { return !player.isTimed; });
+  return players;
+}
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), nameOf);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(TimedGames);
+INSTANTIATE_TEST_SUITE_P(, TimedGames, testing::ValuesIn(timedPlayers()), nameOf);
 INSTANTIATE_TEST_SUITE_P(, OnABadLine, testing::Values(gamePlayers().front()), nameOf);  // of its entries one is enough
 
 }  // namespace

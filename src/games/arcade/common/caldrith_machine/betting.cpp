@@ -55,14 +55,14 @@ Routine Betting::Play() {
   co_await open();
   Clicks& clicks = m_data.clicks;
   for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
-    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true)) m_visit.patience.await();
+    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
+      m_visit.patience.await(Visit::kLongestSilence);
     chooseChip();
     betOnSlot();
     countDown();
     sendWhenDue();
     takeRollAck();
     serveHotkeys();
-    m_visit.serveLock();
     if (std::exchange(clicks.expand, false)) co_await m_table.betPanelCtl->ShowPanel();
     if (std::exchange(clicks.close, false)) co_await m_table.betPanelCtl->HidePanel();
     takeBetState();
@@ -77,7 +77,7 @@ bool Betting::beClosed() const {
 }
 
 Routine Betting::open() {
-  m_data.clicks = {.unlock = m_data.clicks.unlock};
+  m_data.clicks = {};
   m_data.cmdRollAck.reset();
   m_data.cmdUpdateBetState = {};
   if (sumOf(m_data.bet) > 0) {

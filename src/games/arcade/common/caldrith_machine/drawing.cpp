@@ -48,7 +48,8 @@ Routine Drawing::Play() {
   m_data.runIndex = m_draw.m_vecAnimalPos.back();
 
   m_visit.stopwatch("Drawing");
-  co_await m_visit.waitForServer([this] { return m_data.round().cmdResulting.has_value(); });
+  constexpr double kForOtherPlayers = 10;  // they may see the draw later
+  co_await m_visit.waitForServer([this] { return m_data.round().cmdResulting.has_value(); }, kForOtherPlayers);
   if (!m_data.round().cmdResulting)  // it was lost, and the next round opens
     m_data.round().cmdResulting = {.m_uiRoundNo = m_data.roundNo, .m_iTotalWin = uint32_t(sumOf(m_payout.wins()))};
   m_data.totalWin = std::max<int64_t>(0, m_data.round().cmdResulting->m_iTotalWin - m_payout.oddsHitSettleSymbolWin());
@@ -169,7 +170,6 @@ Routine Drawing::_CheckPanelViewMode() {
     if (std::exchange(clicks.close, false)) co_await m_table.betPanelCtl->HidePanel();
     if (std::exchange(clicks.autoOff, false)) m_data.m_beEnableAutoRebet = false;
     if (std::exchange(clicks.autoOn, false)) m_data.m_beEnableAutoRebet = true;
-    m_visit.serveLock();
     takeRefusal();
   }
 }

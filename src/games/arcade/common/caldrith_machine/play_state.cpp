@@ -39,6 +39,7 @@ void PlayState::StartStage() {
 }
 
 void PlayState::UpdateStage() {
+  m_visit->serveLock();
   if (m_visit->patience.isOver()) return m_app.link->joinAnew();
   if (m_nextRound.isOver()) m_app.link->joinAnew();
 }

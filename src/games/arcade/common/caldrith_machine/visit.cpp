@@ -11,8 +11,8 @@
 
 namespace caldrith_machine {
 
-Routine Visit::waitForServer(Callback<bool()> hasCome) {
-  for (patience.await(); !hasCome() && !data.beOvertaken();) co_await frame();
+Routine Visit::waitForServer(Callback<bool()> hasCome, double dueAfter) {
+  for (patience.await(kLongestSilence, dueAfter); !hasCome() && !data.beOvertaken();) co_await frame();
   patience.stop();
   LoadingBar::goesOn();
 }

@@ -21,9 +21,10 @@ struct Visit {
   Patience patience;  // for the server's next word
   bool beFirst = true;
 
-  Routine waitForServer(Callback<bool()> hasCome);  // no longer than the round lasts
-  void serveLock();                                 // the panel's lock and unlock buttons, at any phase
-  void stopwatch(std::string_view lap = {});        // logs the lap, and begins the next
+  static constexpr double kLongestSilence = 25;
+  Routine waitForServer(Callback<bool()> hasCome, double dueAfter = 0);  // no longer than the round lasts
+  void serveLock();                           // the panel's lock and unlock buttons, at any phase
+  void stopwatch(std::string_view lap = {});  // logs the lap, and begins the next
 
   kit::PSJob m_lockJob, m_unlockJob;
 };

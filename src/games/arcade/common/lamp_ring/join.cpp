@@ -69,7 +69,7 @@ void Join::Recv_GameBetting(const GameBetting& opening, int32_t secondsLeft) {
     data.m_vecOddsList = opening.m_vecOddsList;
     data.m_iRandomSeed = opening.m_iRandomSeed;
   }});
-  if (!hasParkedRound()) return;
+  if (!hasParkedRound() || !traits.isTimed) return;
   if (m_iStu == GAME_STATE_SETTLE) report("wait for next round = true, result state >> hasn't finish");
   if (!mayHoldBets()) sendBet(Amounts(kFields));
 }
@@ -96,17 +96,16 @@ void Join::Recv_StopBetting(uint32_t roundNo) {
 void Join::Recv_Drawing(Drawing<PrizeInfo> drawing) {
   if (!drawing.m_prizeInfo.canBeShown()) throw Error("there is no such lamp");
   noticeRound();
-  const bool isShown = takeDraw(drawing.m_uiRoundNo);
   data.m_cBackGround = drawing.m_cBackGround;
   data.m_cBackMusic = drawing.m_cBackMusic;
-  if (!isShown) return Send_DrawingAck();
+  if (!seesDraw(drawing.m_uiRoundNo)) return;
   data.m_prizeInfo = drawing.m_prizeInfo;
   data.m_iRandomSeed = drawing.m_iRandomSeed;
 }
 
 void Join::Recv_Resulting(uint32_t roundNo, const Wins& wins) {
   noticeRound();
-  if (!takeResult(roundNo, wins.m_iTotalWin) && !showsRound()) Send_ResultAck();
+  seesResult(roundNo, wins.m_iTotalWin);
 }
 
 // --- to the server

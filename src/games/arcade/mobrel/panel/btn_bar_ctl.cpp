@@ -1,5 +1,6 @@
 #include "games/arcade/mobrel/panel/btn_bar_ctl.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/bars/react.h"
 #include "games/arcade/mobrel/table/sounds.h"
 
@@ -10,7 +11,10 @@ namespace mobrel {
 void PXBtnBarCtl::onStart() {
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
-  info->opened.add({this, [] { sounds::play("SD_NEWBD", 0.55f); }});
+  info->opened.add({this, [this] {
+    sounds::play("SD_NEWBD", 0.55f);
+    fillRules();
+  }});
   info->closed.add({this, [] { sounds::play("SD_011"); }});
   m_totalWin->SetRollingTime(PXSlotBarTotalWinScrollTime);
   for (const Btn btn : {SPIN, STOP, TAKE, START, MAX_SPIN, EXTRA_SPIN})
@@ -18,6 +22,23 @@ void PXBtnBarCtl::onStart() {
   m_table->btn(ADD).SetOnClick({this, [this] { changeBet(ADD, 1); }});
   m_table->btn(MINUS).SetOnClick({this, [this] { changeBet(MINUS, -1); }});
   SetBtnStates(STATE_NONE);
+}
+
+void PXBtnBarCtl::fillRules() {
+  const auto from = [this](const Ref<Label>& label, int32_t bet) {
+    label->text =
+        text::format(LocalizationSystem::GetLocalizedValue("id_rule_from"), {text::number(app->inMoney(bet), "N0")});
+  };
+  const Cmd_JoinedLobbyComplete& table = app->m_joinedLobbyCmp;
+  for (size_t corner = 0; corner < m_cornerOdds.size(); ++corner)
+    from(m_cornerOdds[corner], table.m_iSpecialBet[corner]);
+  const size_t tiers = std::min(table.m_sBonus.m_iBet.size(), table.m_sBonus.m_iPercent.size());
+  for (size_t tier = 0; tier < m_bonusTotalBet.size(); ++tier) {
+    m_bonusTotalBet[tier]->object().parent()->setActive(tier < tiers);
+    if (tier >= tiers) continue;
+    from(m_bonusTotalBet[tier], table.m_sBonus.m_iBet[tier]);
+    m_bonusPercent[tier]->text = text::number(table.m_sBonus.m_iPercent[tier] / 100) + "%";
+  }
 }
 
 void PXBtnBarCtl::SetBtnStates(std::string_view states) {

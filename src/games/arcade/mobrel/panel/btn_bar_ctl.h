@@ -26,8 +26,8 @@ class PXBtnBarCtl : public Component {
 
   Purse& purse() const { return m_topBar->purse; }
   void SetSlotBarWinMoney(int32_t money, bool beNow);
-  FIELDS(app, info, m_table, m_topBar, m_totalBet, m_totalWin, m_fingerStart, m_fingerAddBet,
-         PXSlotBarTotalWinScrollTime)
+  FIELDS(app, info, m_table, m_topBar, m_totalBet, m_totalWin, m_fingerStart, m_fingerAddBet, m_cornerOdds,
+         m_bonusTotalBet, m_bonusPercent, PXSlotBarTotalWinScrollTime)
 
  protected:
   void onStart() override;
@@ -36,6 +36,7 @@ class PXBtnBarCtl : public Component {
  private:
   void press(Btn);
   void changeBet(Btn, int step);
+  void fillRules();
 
   Ref<GameApp> app;
   Ref<InfoPages> info;
@@ -44,6 +45,7 @@ class PXBtnBarCtl : public Component {
   Ref<Label> m_totalBet;
   Ref<PX_NumberAnimation> m_totalWin;
   Ref<Object> m_fingerStart, m_fingerAddBet;
+  std::vector<Ref<Label>> m_cornerOdds, m_bonusTotalBet, m_bonusPercent;  // in the rules: the bets that count from
   float PXSlotBarTotalWinScrollTime = 0.8f;
   Btn m_pressed = NONE;
   bool m_originEnableMaxBtn = false;

@@ -9,11 +9,6 @@ void RunItem::setLight(float light) {
   m_dark->color.a = 1 - light;
 }
 
-void RunItem::Reset() {
-  setLight(1);
-  m_shine->setActive(false);
-}
-
 Routine RunItem::Flash(int32_t counts) {
   constexpr float kFlashTime = 0.09f;
   while (counts-- > 0) {

@@ -10,7 +10,7 @@ class RunItem : public Component {
  public:
   void setLight(float light);  // 0 to 1
   float light() const { return m_light; }
-  void Reset();
+  void Reset() { m_shine->setActive(false); }
   Routine Flash(int32_t counts);
   void Anima();  // it has won: it shines until the next Reset
   void Burst() { m_sparks->play(); }

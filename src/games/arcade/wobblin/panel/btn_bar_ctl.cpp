@@ -21,6 +21,8 @@ void PXBtnBarCtl::onStart() {
   m_betBtnPanelCtl->pressed.add({this, &PXBtnBarCtl::onField});
   m_topBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
+  info->opened.add({this, [this] { audio->Play("runHit"); }});
+  info->closed.add({this, [this] { audio->Play("34_monkey_kick2"); }});
   book.changed.add({this, &PXBtnBarCtl::showBet});
   book.staked.add({this, [this](int64_t more) { m_topBar->purse.stake(more); }});
   for (int bet = 0; bet < kBets; ++bet) showBet(bet);
@@ -63,6 +65,7 @@ void PXBtnBarCtl::openBets() {
 void PXBtnBarCtl::closeBets() {
   if (book.total() > 0) info->HideInfo(), m_topBar->purse.begin();
   m_beBetting = false;
+  m_betBtnPanelCtl->Confirm();
 }
 
 Numbers PXBtnBarCtl::units() const {

@@ -46,7 +46,7 @@ Routine VSCtl::Close(int playResult) {
 
 Routine VSCtl::Open() {
   co_await playClip(m_clips, "open");
-  m_stage->setActive(false);
+  hide();
 }
 
 // --- what it has brought

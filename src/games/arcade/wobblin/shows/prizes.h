@@ -32,10 +32,11 @@ class VSCtl : public Component {
  public:
   Routine Close(int playResult);
   Routine Open();
+  void hide() { m_stage->setActive(false); }
   FIELDS(audio, m_stage, m_enemy, m_clips)
 
  protected:
-  void onStart() override { m_stage->setActive(false); }
+  void onStart() override { hide(); }
 
  private:
   Ref<Wobblin_Audio> audio;

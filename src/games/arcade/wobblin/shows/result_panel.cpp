@@ -72,8 +72,8 @@ Routine ResultPanel::Play(Wobblin_CmdRoomStatePlay play, Numbers odds, int32_t m
   co_await tween::fade(m_panel, 1, kFadeTime);
   audio->changeMusic(Wobblin_Audio::settleMusic(play.m_playResult));
 
-  if (isJackpot) note("JACKPOT", text::number(int64_t(play.m_bonus) * moneyRatio, "N0"));
   const auto words = [](const char* key) { return LocalizationSystem::GetLocalizedValue(key); };
+  if (isJackpot) note(words("id_mini_jackpot"), text::number(int64_t(play.m_bonus) * moneyRatio, "N0"));
   if (isLucky)
     note(words("id_rule_lucky_seat"),
          play.m_luckSeatPos == kEverySeat ? words("id_say_all") : text::number(play.m_luckSeatPos));

@@ -10,6 +10,15 @@ using enum Fish::ENUM_FISH_KIND;
 FocusCannon::FocusCannon(fish::Fort& fort)
     : Cannon_Targeted(fort, WEAPON_FOCUSED, 0.35f, 0.5f), m_icon(fort.object().first<FocusIcon>()) {}
 
+// Its kind is the player's choice again, whatever another cannon was fired at meanwhile.
+void FocusCannon::Initialize() {
+  Cannon_Targeted::Initialize();
+  BD2Plus_InputManager& input = m_Fort.input();
+  if (!m_Fort.isLocalPlayer() || input.focusFishKind == m_FocusedKind) return;
+  input.clearFocus();
+  input.focusFishKind = m_FocusedKind;
+}
+
 void FocusCannon::Release() {
   Cannon_Targeted::Release();
   endSound();

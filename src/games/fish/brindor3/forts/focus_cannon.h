@@ -12,6 +12,7 @@ using namespace fish;
 class FocusCannon : public Cannon_Targeted {
  public:
   explicit FocusCannon(fish::Fort&);
+  void Initialize() override;
   void Release() override;
   void Reset() override;
   void Update(float deltaTime) override;
@@ -21,6 +22,9 @@ class FocusCannon : public Cannon_Targeted {
  protected:
   BulletBase& spawnLocal(Vec2 position) override;
   void searchTarget() override;
+  void choose(int32_t sid, Kind kind) override {
+    if (!m_released) Cannon_Targeted::choose(sid, kind);
+  }
 
  private:
   FishBase* substituteFor(Kind) const;

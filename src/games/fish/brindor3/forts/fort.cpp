@@ -40,9 +40,9 @@ float Fort::cooldownOf(int32_t cannon, float usual) const {
   return cannon == BONUS_FLAME ? kFlame : AimedFort::cooldownOf(cannon, usual);
 }
 
-// A held touch turns the cannon between its shots, too.
+// A held touch turns the cannon also when it may not fire.
 void Fort::updateLocal(float deltaTime) {
-  if (input().isTouch() && m_State == SHOOT) active().Rotate(input().touchPosition());
+  if (input().isTouch() && m_State != CHANGE && ActiveCannon() <= BONUS_FLAME) active().Rotate(input().touchPosition());
   AimedFort::updateLocal(deltaTime);
 }
 
@@ -51,6 +51,11 @@ const std::vector<int32_t>& Fort::bulletsPerSecond() const {
 }
 
 int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? ActiveCannon() + 1 : WEAPON_FAST; }
+
+// Only a bonus keeps its player from it.
+void Fort::ChangeCannon() {
+  if (m_State != NONE && m_State != ENTER && (LockStatus() & ~LOCK_SYSTEM) == 0) ChangeCannon(nextCannon());
+}
 
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
@@ -65,7 +70,7 @@ void Fort::ChangeCannon(int32_t type) {
   tween::killOn(m_CannonTransform);
   m_CannonTransform->setScale(Uniform(1));
   tween::punch(m_CannonTransform, {1, 1, 1}, change_cannon_time, 2, 1).ease(Ease::Linear);
-  tween::call(this, change_cannon_time, {this, [this] {
+  tween::call(m_CannonTransform, change_cannon_time, {this, [this] {
     if (m_State == CHANGE) m_State = IDLE;
   }});
   if (type < BONUS_FLAME && std::exchange(m_resumesAuto, false) && hadWeapon)

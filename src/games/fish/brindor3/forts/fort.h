@@ -13,7 +13,7 @@ class Fort : public AimedFort {
   enum : uint32_t { LOCK_CANNON = 4, LOCK_WHEEL = 8 };  // the first for the laser and the drill
 
   float cooldownOf(int32_t cannon, float usual) const override;
-  using AimedFort::ChangeCannon;
+  void ChangeCannon() override;
   void ChangeCannon(int32_t cannon) override;
   Vec2 GetPullbackPosition() override;  // where the column before it begins
 

@@ -31,6 +31,7 @@ void NetworkManager::Initialize() {
   link.on<GameInfo>(Common::BD2PLUS_S2C_GAME_INFO_ACK, {this, &NetworkManager::handle_game_info_ack});
   link.on<std::vector<LevelInfo>>(BD3_S2C_LEVEL_UPDATE, {this, &NetworkManager::handle_level_update});
   link.on<JoinInfo>(BD3_S2C_PLAYER_JOIN_LEAVE, {this, &NetworkManager::handle_player_join_leave});
+  link.onRaw(Common::BD2PLUS_S2C_FORCE_LEAVE_GAME, {this, [](GameLink::Command&) {}});  // the session says so itself
   onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
     return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
@@ -57,7 +58,9 @@ void NetworkManager::refuse(int32_t code, uint8_t type) {
 
 void NetworkManager::handle_theme(const ThemeSetting& theme) {
   data().bulletsPerSecond = theme.m_vecBulletDPS;
-  takeTheme(theme);
+  ThemeSetting withoutChoice = theme;  // this game takes any table, whatever the room would allow
+  withoutChoice.m_cRoomMatch = 0;
+  takeTheme(withoutChoice);
 }
 
 void NetworkManager::handle_game_info_ack(const GameInfo& game) {

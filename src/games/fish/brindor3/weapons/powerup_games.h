@@ -52,6 +52,9 @@ class PowerupThunderDragonGames : public PowerupGames {
   Routine show(Game) override;
   Routine strike(Game, int32_t count, bool isLast) override;
   void hit(BonusGame&, int32_t number) override;
+  void caught(BonusGame& game) override {
+    if (!game.isOver()) game.winOdds = 0;  // only its last strike catches
+  }
 
  private:
   Routine dragons(std::vector<size_t> groups);

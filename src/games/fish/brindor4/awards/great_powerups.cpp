@@ -67,7 +67,7 @@ Routine PhoenixPowerupAward::show(Game game) {
   spawn(*game, "phoenix_fire", {}, stage().camera->upright());
   BonusTips& hits = awards().createTips("countTips", kCounter);
   game->props.push_back(hits.object());
-  hits.SetValue(0, false);
+  hits.SetValue(0);
   showWin(*game);
   co_await seconds(kOpens);
 
@@ -99,7 +99,7 @@ Routine PhoenixPowerupAward::show(Game game) {
   play(SE_THNDR_DRGN_EXPL_END, game->playerID);
   KillFishes(last);
   RollWin(*game, last);
-  hits.SetValue(int32_t(feathers + last.m_DieResultList.size()), true);
+  hits.SetValue(int32_t(feathers + last.m_DieResultList.size()), m_power.settles);
   co_await seconds(kDone);
   play(SE_PHOENIX_HITS_LAST, game->playerID);
   co_await seconds(kDone);
@@ -129,7 +129,7 @@ Routine PhoenixPowerupAward::fly(Game game, BonusTips& counter, BlastResultInfo 
       const int32_t won = odds[shed++];
       game->winOdds += won;
       showWin(*game);
-      hits->SetValue(int32_t(shed), true);
+      hits->SetValue(int32_t(shed), m_power.settles);
       BonusController::start(drop(game, anywhere(random), won));
       co_await seconds(pause);
     }

@@ -208,6 +208,7 @@ ThunderDragonPowerupAward::ThunderDragonPowerupAward()
                                                            .firstHit = 2,
                                                            .music = kThunderDragon,
                                                            .endMusic = kPowerupEnd,
+                                                           .settles = 0.5f,
                                                            .spins = 3,
                                                            .ballFades = 0.5f,
                                                            .toMusic = 2,

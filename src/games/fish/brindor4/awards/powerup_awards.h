@@ -62,6 +62,9 @@ class ThunderDragonPowerupAward : public PowerupGames {
 
  protected:
   Routine strike(Game, int32_t count, bool isLast) override;
+  void caught(BonusGame& game) override {
+    if (!game.isOver()) game.winOdds = 0;  // only its last strike catches
+  }
 };
 
 }  // namespace Brindor4::Award

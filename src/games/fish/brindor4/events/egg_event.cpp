@@ -30,7 +30,7 @@ void EggEventGameStage::close() {
   EventData& data = m_Puzzles->data;
   data.IsEventOpen = data.IsWaitingPuzzleInfoAck = false;
   _eggPanel->Toggle(false);
-  if (std::exchange(data.IsWaitingFinishAck, false)) _eggPanel->unlockSeat();  // it may never be answered
+  if (std::exchange(data.IsWaitingFinishAck, false)) _eggPanel->holdSeat(false);  // it may never be answered
   if (_eggState == EggState::WaitToShowWin || std::exchange(data.bRecvFinishAck, false)) _OnRecvPuzzleFinish();
   _eggState = EggState::None;
 }
@@ -39,7 +39,7 @@ void EggEventGameStage::close() {
 void EggEventGameStage::finishAnswered() {
   EventData& data = m_Puzzles->data;
   if (!data.bRecvFinishAck) {
-    _eggPanel->unlockSeat();
+    _eggPanel->holdSeat(false);
   } else if (!data.IsEventOpen) {
     data.bRecvFinishAck = false;
     _OnRecvPuzzleFinish();

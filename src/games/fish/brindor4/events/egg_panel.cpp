@@ -86,12 +86,17 @@ void EggEventPanel::SyncPuzzleView(bool isRecovery) {
     _puzzleIconCtrl->SyncPuzzleCount(type, now.getCount);
     _puzzleCollectionCtrl->SyncPuzzleCount(type, now.getCount, isRecovery);
     if (!now.isFull()) continue;
-    if (!m_isShowWin && m_Network->Send_PuzzleFinish_Req(type)) m_Forts->GetLocalFort().Lock(LOCK_PUZZLE);
+    if (!m_isShowWin && m_Network->Send_PuzzleFinish_Req(type)) holdSeat(true);
     return;
   }
 }
 
-void EggEventPanel::unlockSeat() { m_Forts->GetLocalFort().Unlock(LOCK_PUZZLE); }
+void EggEventPanel::holdSeat(bool is) {
+  fish::Fort& fort = m_Forts->GetLocalFort();
+  if (is == bool(fort.LockStatus() & LOCK_PUZZLE)) return;
+  is ? fort.Lock(LOCK_PUZZLE) : fort.Unlock(LOCK_PUZZLE);
+  m_Forts->localUser().awaitWin(is);
+}
 
 // --- the reward: the puzzle shines, the player takes the prize or gets it after a while, and its coins fly
 
@@ -123,7 +128,7 @@ void EggEventPanel::ShowWin() {
     m_Network->data.ClearPuzzleGet(m_next.type());
     m_Network->data.SetPuzzleInfo(m_next, true);
     m_isShowWin = false;
-    unlockSeat();
+    holdSeat(false);
     SyncPuzzleView(true);
   }});
   m_waiting.stop();  // last: it may be what runs this

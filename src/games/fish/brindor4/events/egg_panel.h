@@ -39,7 +39,7 @@ class EggEventPanel : public Component {
   void SyncPuzzleView(bool isRecovery);  // claims the first full puzzle: the golden one before the others
   void ShowFinishReward(int32_t win, const PuzzleInfo& newPuzzleInfo);
   void CleanShowWin() { _showWinCtrl->CleanShowWin(); }
-  void unlockSeat();
+  void holdSeat(bool);  // it doesn't fire, and its credit waits for the prize
 
   void openPuzzle(int32_t type) { _puzzleCollectionCtrl->OpenPanel(EventItemType(type)); }
   FIELDS(m_EggPool, _puzzleIconCtrl, _puzzleCollectionCtrl, _showWinCtrl, m_BonusButton, m_Bonus, _eventInfoPanel,

@@ -19,7 +19,7 @@ void EventPanel::onStart() {
 }
 
 void EventPanel::SwitchEventType(int32_t setListIndex, bool InstantiateIcon) {
-  m_type = setListIndex;
+  if (std::exchange(m_type, setListIndex) != setListIndex) m_hasOpened = false;
   m_hasIcon = InstantiateIcon;
   if (EventInfoCtrl) show();
 }
@@ -29,24 +29,24 @@ void EventPanel::Toggle(bool isOn) {
   m_opening.stop();
   if (!EventInfoCtrl) return;
   EventInfoBtn->setActive(isOn && !EventInfoBtn->children().empty());
-  if (isOn)
-    m_opening = start(openWhenCalm());
-  else
+  if (!isOn)
     EventInfoCtrl->ClosePanel();
+  else if (!m_hasOpened)
+    m_opening = start(openWhenCalm());
 }
 
 Routine EventPanel::openWhenCalm() {
-  constexpr float kCalm = 2;
+  constexpr float kCalm = 5;  // longer than a player takes to aim
   for (float calm = 0; calm < kCalm; calm = isCalm() ? calm + Clock::dt() : 0) co_await frame();
+  m_hasOpened = true;
   EventInfoCtrl->ShowPanel();
 }
 
-// Nothing to see, and nobody fires; or it is between two levels.
+// Nothing to see, and nobody fires.
 bool EventPanel::isCalm() const {
   const fish::Fort& fort = m_Forts->GetLocalFort();
-  if (Foreground::isShown()) return false;
-  return fort.LockStatus() == fish::Fort::LOCK_SYSTEM ||
-         (fort.LockStatus() == 0 && !fort.m_autoShoot && !fort.input().isTouch());
+  const bool hasWeapon = fort.LockStatus() & ~fish::Fort::LOCK_SYSTEM;
+  return !hasWeapon && !fort.m_autoShoot && !fort.input().isTouch() && !Foreground::isShown();
 }
 
 void EventPanel::ShowPanel() {

@@ -11,7 +11,7 @@ class EventPanel : public Component {
  public:
   // By the lobby's number, from 0.
   void SwitchEventType(int32_t setListIndex, bool InstantiateIcon);
-  void Toggle(bool isOn);  // it opens once the player isn't in the middle of something
+  void Toggle(bool isOn);  // it opens by itself once for each event, when nobody plays
   void ShowPanel();
   void SwitchEvent();  // shows it, with that tab
   void SwitchRecord();
@@ -31,7 +31,7 @@ class EventPanel : public Component {
   Run m_opening;
   Ref<Event_BRD4LobbyCtrl> EventInfoCtrl;
   int32_t m_type = -1;
-  bool m_hasIcon = false, m_isOn = false;
+  bool m_hasIcon = false, m_isOn = false, m_hasOpened = false;
 };
 
 }  // namespace Brindor4

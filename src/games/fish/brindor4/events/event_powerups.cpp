@@ -117,8 +117,10 @@ DragonBoatPowerupAward::DragonBoatPowerupAward()
                                                                 .dies = 1,
                                                                 .isTitledLate = true,
                                                                 .flight = 0.8f,
+                                                                .firesAhead = false,
                                                                 .range = DEF_ATTACK_RANGE,
                                                                 .takesAnybody = true,
+                                                                .music = kPowerup,
                                                                 .isPraised = false}) {}
 
 Routine DragonBoatPowerupAward::show(Game game) {

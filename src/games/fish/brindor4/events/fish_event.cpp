@@ -31,7 +31,7 @@ void Guest::UpdateMoving(float gameTime) {
 }
 
 void Guest::Rise(int32_t odds, int32_t level, bool isNew) {
-  const int32_t before = m_level;
+  const int32_t before = isNew ? level : m_level;
   m_odds = isNew ? odds : std::max(m_odds, odds);
   m_level = isNew || m_event->maySink() ? level : std::max(m_level, level);
   if (isSpawned()) m_event->rises(*this, before);

@@ -78,6 +78,7 @@ void GodFishEvent::rises(Guest& fish, int32_t from) {
 Routine GodFishEvent::award(Ref<Guest> fish, BlastData win) {
   constexpr double DEF_APPEAR_TIME = 3, DEF_SHOW_WIN_TIME = 3, kCoinsFly = 2;
   const Vec2 at = fish->middle();
+  stage().ui->awaitWin(win.Player, true);
   fish->stand();
   stage().effects->CreateBossCoinEffect(at);
   play(SE_COIN_KING, win);
@@ -97,6 +98,7 @@ Routine GodFishEvent::award(Ref<Guest> fish, BlastData win) {
   play(SE_COIN_BIG, win);
   co_await seconds(kCoinsFly);
   settle({}, win);
+  stage().ui->awaitWin(win.Player, false);
 }
 
 // --- the tuk-tuk party

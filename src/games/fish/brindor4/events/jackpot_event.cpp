@@ -19,6 +19,7 @@ void JackpotEvent::onCreate() {
   link.on<JPBlastHitJPAck>(EVENT_JP_BLAST_HIT_JP_ACK, {this, [this](const JPBlastHitJPAck& hit) {
     if (size_t(hit.m_iJPType) >= kJackpots || !fish::IsSeat(hit.m_iSeatID))
       throw Error("there is no such jackpot or seat");
+    if (isOwn(hit)) m_User->awaitWin(true);
     m_queJPBlastHitJPAck.push_back(hit);
   }});
   _jpPanel->onListWanted.add({this, [this] { ask(EVENT_JP_WINNER_LIST_REQ); }});
@@ -61,8 +62,10 @@ void JackpotEvent::Recv_JP_SETTING_ACK(const std::vector<MustHitByJPSetting>& se
 void JackpotEvent::onJackpotReward(const JPRewardAck& reward) {
   if (size_t(reward.m_iMustHitByJPType) >= kJackpots) throw Error("there is no such jackpot");
   m_givenUpAt.erase(EVENT_JP_REWARD_REQ);
-  m_awaitsReward = false;
-  if (std::exchange(m_isOwed, false)) m_RecvJPRewardAck = reward;  // however late
+  const bool isGivenUp = !std::exchange(m_awaitsReward, false);
+  if (!std::exchange(m_isOwed, false)) return;
+  m_RecvJPRewardAck = reward;  // however late
+  if (isGivenUp) m_User->awaitWin(true);
 }
 
 void JackpotEvent::onJackpotWinners(const std::vector<MustHitByJPWinnerEntity>& winners) {
@@ -96,8 +99,7 @@ void JackpotEvent::showNext() {
     endNotice(*std::exchange(m_RecvJPBlastHitJPAck, {}));
   } else if (m_awaitsReward) {
     if (Clock::now() < m_givenUpAt[EVENT_JP_REWARD_REQ]) return;
-    m_awaitsReward = false;
-    m_User->SyncUserCredit();  // the server has paid it
+    giveUpReward();
   } else if (!m_queJPBlastHitJPAck.empty()) {
     m_RecvJPBlastHitJPAck = m_queJPBlastHitJPAck.front();
     m_queJPBlastHitJPAck.pop_front();
@@ -109,9 +111,17 @@ void JackpotEvent::showNext() {
 }
 
 void JackpotEvent::endNotice(const JPBlastHitJPAck& hit) {
-  if (hit.m_iSeatID != m_User->ID) return;
+  if (!isOwn(hit)) return;
   m_isOwed = true;
   m_awaitsReward = ask(EVENT_JP_REWARD_REQ, JPRewardReq{hit.m_iJPType});
+  if (!m_awaitsReward) giveUpReward();
+}
+
+// The server has paid it all the same.
+void JackpotEvent::giveUpReward() {
+  m_awaitsReward = false;
+  m_User->awaitWin(false);
+  m_User->SyncUserCredit();
 }
 
 void JackpotEvent::rollValues() {

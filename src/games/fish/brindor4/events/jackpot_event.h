@@ -38,6 +38,8 @@ class JackpotEvent : public GameEvent {
   bool isPlaying() const { return m_Game->CurrentStateID() == fish::ENUM_GAME_STATE::GAMEPLAY; }
   void showNext();
   void endNotice(const JPBlastHitJPAck&);
+  void giveUpReward();
+  bool isOwn(const JPBlastHitJPAck& hit) const { return hit.m_iSeatID == m_User->ID; }
   void rollValues();
 
   Ref<Network::NetworkManager> m_Network;

@@ -40,8 +40,10 @@ void JPEventPanel::ShowWin(const JPRewardAck& reward) {
 
 void JPEventPanel::payWin(int32_t win) {
   constexpr int32_t DEF_COIN_COUNT = 20;
-  _awardPanel->CreateWinCoins({}, m_User->ID, DEF_COIN_COUNT,
-                              {this, [this, win] { _awardPanel->Pay(m_User->ID, win); }});
+  _awardPanel->CreateWinCoins({}, m_User->ID, DEF_COIN_COUNT, {this, [this, win] {
+    _awardPanel->Pay(m_User->ID, win);
+    m_User->awaitWin(false);
+  }});
 }
 
 void JPEventPanel::endWin(EventJPType type) {

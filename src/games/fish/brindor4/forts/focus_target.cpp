@@ -12,10 +12,14 @@ void FocusTarget::Touch(int32_t fishSID) {
 }
 
 void FocusTarget::Choose(FishBase& fish) {
+  aimAt(fish);
+  m_chosen = m_kind;
+}
+
+void FocusTarget::aimAt(FishBase& fish) {
   if (m_fish.get() != &fish) m_point = {};
   m_fish = fish;
   m_kind = fish.Info().Kind;
-  m_isChosen = true;
 }
 
 void FocusTarget::beginLevel(int32_t bossId) {
@@ -23,30 +27,37 @@ void FocusTarget::beginLevel(int32_t bossId) {
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};
   m_point = {};
-  m_isChosen = false;
-  if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses))
-    m_kind = Brindor4::kind(kBosses[bossId]);
+  if (size_t(bossId) >= std::size(kBosses)) return;
+  for (Kind* aimed : {&m_kind, &m_chosen})
+    if (GroupOf(Own(*aimed)) == FishGroup::Boss) *aimed = Brindor4::kind(kBosses[bossId]);
 }
 
 void FocusTarget::renew() {
-  if (m_isChosen || Keep()) return;
+  if (FishBase* chosen = m_kind == m_chosen ? nullptr : next(m_chosen)) return aimAt(*chosen);
+  if (Keep()) return;
   std::vector<FishBase*> seen = m_fishes.GetFishInScene();
   std::erase_if(seen, [](const FishBase* fish) { return Own(fish->Info().Kind) < ANGLEFISH; });
   const auto worth = [this](const FishBase* fish) {
     return m_fishes.stage.data->GetFishOdds(int32_t(fish->Info().Kind)).max;
   };
-  if (!seen.empty()) Choose(**std::ranges::max_element(seen, {}, worth));
+  if (!seen.empty()) aimAt(**std::ranges::max_element(seen, {}, worth));
 }
 
 FishBase* FocusTarget::Keep() {
   if (m_fish && m_fish->isAlive() && m_fish->IsInside()) return m_fish.get();
-  if (m_kind == Kind::NONE) return nullptr;
-  FishBase* next = m_fishes.FocusFish(-1, m_kind);
-  if (const FishGroup group = GroupOf(Own(m_kind)); !next && group != FishGroup::None)
-    for (FishBase* fish : m_fishes.GetFishInScene())
-      if (!next && GroupOf(Own(fish->Info().Kind)) == group) next = fish;
-  if (next) Choose(*next);
-  return next;
+  FishBase* fish = next(m_kind);
+  if (fish) aimAt(*fish);
+  return fish;
+}
+
+FishBase* FocusTarget::next(Kind kind) const {
+  if (kind == Kind::NONE) return nullptr;
+  if (FishBase* same = m_fishes.FocusFish(-1, kind)) return same;
+  const FishGroup group = GroupOf(Own(kind));
+  if (group == FishGroup::None) return nullptr;
+  for (FishBase* fish : m_fishes.GetFishInScene())
+    if (GroupOf(Own(fish->Info().Kind)) == group) return fish;
+  return nullptr;
 }
 
 bool FocusTarget::isInSight(const Object& area) const { return m_fishes.field().IsInsideScreen(vec2(area.worldPos())); }

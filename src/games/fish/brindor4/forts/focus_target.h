@@ -12,19 +12,21 @@ class FocusTarget {
   void Touch(int32_t fishSID);  // small fish are not worth it
   void Choose(fish::FishBase&);
   void beginLevel(int32_t bossId);  // whoever aimed at a boss goes on to the next one
-  void renew();                     // unless one was chosen in this level: the most valuable one in sight
-  fish::FishBase* Keep();           // none: there is nothing to aim at
-  Ref<Object> Point();              // the same while it is in sight
+  // For automatic fire: while none of the chosen kind is in sight, the most valuable other one.
+  void renew();
+  fish::FishBase* Keep();  // none: there is nothing to aim at
+  Ref<Object> Point();     // the same while it is in sight
   fish::Kind kind() const { return m_kind; }
 
  private:
+  void aimAt(fish::FishBase&);
+  fish::FishBase* next(fish::Kind) const;  // or another of its group
   bool isInSight(const Object&) const;
 
   fish::BD2Plus_FishSystem& m_fishes;
   Ref<fish::FishBase> m_fish;
   Ref<Object> m_point;
-  fish::Kind m_kind = fish::Kind::NONE;
-  bool m_isChosen = false;  // in this level
+  fish::Kind m_kind = fish::Kind::NONE, m_chosen = fish::Kind::NONE;
 };
 
 }  // namespace Brindor4::Player

@@ -41,9 +41,9 @@ const std::vector<int32_t>& Fort::bulletsPerSecond() const {
   return dynamic_cast<const GameData&>(*system().fishes().stage.data).gunFireRateTable;
 }
 
-// A held touch turns the cannon between its shots, too.
+// A held touch turns the cannon between its shots, too, and when there is no credit for one.
 void Fort::updateLocal(float deltaTime) {
-  if (input().isTouch() && m_State == SHOOT) active().Rotate(input().touchPosition());
+  if (input().isTouch() && (m_State == SHOOT || m_State == IDLE)) active().Rotate(input().touchPosition());
   AimedFort::updateLocal(deltaTime);
 }
 

@@ -95,11 +95,15 @@ void NetworkManager::Recv_GameSetting_Ack(const GameSettingPacket& game) {
   if (game.levelInfos.empty() || seat >= game.playerInfos.size())
     throw Error("the table has no level, or no such seat");
   data().level = game.levelInfos[0];
+  std::vector<fish::PlayerInfo> seated{game.playerInfos[seat]};
+  std::ranges::copy_if(game.playerInfos, std::back_inserter(seated), [&](const fish::PlayerInfo& other) {
+    return other.m_PlayerID != game.localPlayerId && fish::IsSeat(other.m_PlayerID) && !other.m_UserName.empty();
+  });
   report(onGameInfo, {.m_iRoomID = game.roomId,
                       .m_iPlayerMax = game.numOfPlayer,
                       .m_iPlayerID = game.localPlayerId,
                       .m_vecMainScript = {data().level},
-                      .m_vecPlayerInfo = {game.playerInfos[seat]}});  // the others come with the players' next update
+                      .m_vecPlayerInfo = std::move(seated)});
 }
 
 // --- while it runs

@@ -114,6 +114,7 @@ void BonusGames::terminate(BonusGame& game) {
   if (game.isLocal && !game.isAnswered && !m_manner.endsAtOnce) close(game);
   forts().RemoveSyncBullet(game.code);
   game.running.stop();
+  total(game);
   game.banner.SetValue(game.win());
   release(game);
 }

@@ -50,6 +50,10 @@ class BonusGames : public BonusController {
   void Begin(const BlastResultInfo&, FishBase* killed) override;
   void UpdateState(const BlastResultInfo&) override;
   void SyncShoot(const SyncBulletData&) override;
+  int32_t betOf(const BlastResultInfo& blast) const override {  // its own hits cost nothing
+    const BonusGame* game = find(blast.m_BulletCode);
+    return game ? game->bet : blast.m_Bet;
+  }
   void Cleanup() override;
   void Cleanup(int32_t player) override;
 
@@ -61,6 +65,7 @@ class BonusGames : public BonusController {
   virtual Routine show(Game) = 0;
   virtual int32_t nextCode(const BonusGame& game, const BlastResultInfo&) const { return game.code + 1; }
   virtual void ended(BonusGame&) {}  // also before its time
+  virtual void total(BonusGame&) {}  // its win is complete, or as far as it will come
   virtual void pay(BonusGame&);
   virtual void close(BonusGame&);  // tells the server that the player has left it
   void keepWaiting(BonusGame&, bool forEver = false) const;

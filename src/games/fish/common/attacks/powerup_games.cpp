@@ -33,7 +33,7 @@ Routine PowerupGames::show(Game game) {
   co_await appear(game);
   BonusTips& tips = awards().createTips(m_power.multiplies ? "OddsTips" : "countTips", {0, 30});
   game->props.push_back(tips.object());
-  tips.SetValue(m_power.multiplies ? 1 : m_power.countsFrom, false);
+  tips.SetValue(m_power.multiplies ? 1 : m_power.countsFrom);
   game->banner.SetValue(0);
   if (m_power.rests > 0) co_await seconds(m_power.rests);
   prepare(*game);
@@ -88,7 +88,7 @@ Routine PowerupGames::finish(Game game) {
         co_await tween::move(number, title->object().pos(), kFlight).ease(Ease::Linear);
       number->get<BonusTips>()->FadeOut();
     }
-    game->winOdds *= game->multiplier;
+    total(*game);
     if (m_power.paysKing) game->winOdds += game->fishOdds;
     showWin(*game);
   } else {
@@ -117,8 +117,8 @@ void PowerupGames::fadeBall(const BonusGame& game) const {
   tween::fade(game.props.at(kBall)->get<Panel>(), 0, m_power.ballFades);
 }
 
-void PowerupGames::showNumber(BonusGame& game, int32_t number) {
-  game.props.at(kNumber)->get<BonusTips>()->SetValue(number, true);
+void PowerupGames::showNumber(BonusGame& game, int32_t number) const {
+  game.props.at(kNumber)->get<BonusTips>()->SetValue(number, m_power.settles);
 }
 
 std::vector<int16_t> PowerupGames::targets() const {
@@ -139,10 +139,9 @@ std::vector<int16_t> PowerupGames::targets() const {
 }
 
 void PowerupGames::swell(Object& ball, float size) const {
-  constexpr float DEF_BIG_RETURN_SMALL_TIME = 1.5f;
   tween::killOn(ball);
   ball.setScale(Uniform(size));
-  tween::scale(ball, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
+  tween::scale(ball, Uniform(1), m_power.settles);
 }
 
 void PowerupGames::playHit(const BonusGame& game, int32_t count) const {

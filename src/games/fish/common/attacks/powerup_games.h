@@ -39,6 +39,7 @@ class PowerupGames : public SeatGames {
 
     int32_t firstHit = 1;  // of the strikes' rising sounds
     int32_t music = 5, endMusic = 7;
+    float settles = 1.5f;    // number and ball, after each strike
     double spins = 0;        // the number, before it flies to the banner; 0: as long as the win shows
     float ballFades = 1.5f;  // from the last strike on if the number multiplies, else when the win shows
     double lingers = 0, toMusic = 0, toWin = 0, shown = 6;
@@ -52,12 +53,15 @@ class PowerupGames : public SeatGames {
   virtual void caught(BonusGame&) {}                             // what it has hit
   Routine show(Game) override;
   void ended(BonusGame&) override;
+  void total(BonusGame& game) override {
+    if (m_power.multiplies) game.winOdds *= std::exchange(game.multiplier, 1);
+  }
   Routine appear(Game);
   void thunder(const BonusGame&, int32_t count, bool isLast) const;
   void playHit(const BonusGame&, int32_t count) const;  // higher from one to the next
   void swell(Object& ball, float size) const;           // and back
   void fadeBall(const BonusGame&) const;
-  static void showNumber(BonusGame&, int32_t);
+  void showNumber(BonusGame&, int32_t) const;
   std::vector<int16_t> targets() const;
 
   static constexpr size_t kBall = 0, kNumber = 1;  // among its props

@@ -53,7 +53,7 @@ void GameplayState::Cmd_blast(const BlastResultInfo& blast) {
   if (!data().IsLocal(parts.player)) return;
   if (m.forts->RemoveSyncBullet(blast.m_BulletCode)) {
     kill_fishes(blast, true);
-    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->addStatistics(blast.m_Bet, blast.m_Bet, blast.Win());
+    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->reportShot(blast);
   } else if (paysUnseen(parts.cannon) && !blast.m_DieResultList.empty()) {
     m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(blast.Win());
   }
@@ -62,9 +62,11 @@ void GameplayState::Cmd_blast(const BlastResultInfo& blast) {
 
 void GameplayState::Cmd_broadcast_blasts(const std::vector<BlastResultInfo>& blasts) {
   for (const BlastResultInfo& blast : blasts) {
-    const int32_t player = BulletHelper::Decode(blast.m_BulletCode).player;
+    const auto [player, cannon, bullet, serial] = BulletHelper::Decode(blast.m_BulletCode);
     if (!IsSeat(player) || data().IsLocal(player)) continue;
-    if (m.forts->RemoveSyncBullet(blast.m_BulletCode))
+    const bool isTold = m.forts->RemoveSyncBullet(blast.m_BulletCode),
+               isOrdinary = m.forts->weapons().isOrdinary(bullet);
+    if (isTold || (isOrdinary && killsUntold() && m.forts->GetFort(player).state() != Fort::NONE))
       kill_fishes(blast, false);
     else
       Debug::Log(Debug::WARNING, "GamePlayState - not found the bullet code: {0}", blast.m_BulletCode);
@@ -79,7 +81,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
                          .Odds = std::max<int32_t>(0, dead.m_FishNowOdds),
-                         .Bet = blast.m_Bet,
+                         .Bet = m.forts->betOf(blast),
                          .BulletType = parts.bullet,
                          .BonusType = blast.m_PlayerState,
                          .Hit = blast.m_Hit,

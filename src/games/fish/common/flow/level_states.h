@@ -21,6 +21,8 @@ class GameplayState : public StateBase {
  protected:
   // Of a result whose bullet is no longer known: its win is not lost with it.
   virtual bool paysUnseen(int32_t cannon) const { return m.forts->weapons().isOrdinary(cannon); }
+  // Whether another seat's catch counts whose shot was not told: the player may have sat down in between.
+  virtual bool killsUntold() const { return false; }
   virtual void stopAutoShoot();                               // as the level begins
   virtual void payForLostFish(int32_t player, int32_t win) {  // which have left meanwhile
     if (data().IsLocal(player)) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(win);

@@ -11,7 +11,7 @@ Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float
       m_TargetBall(*m_electric.find("targetBall")),
       m_afterglow(afterglow),
       m_humming(hum) {
-  fort.input().onHitFish.add({this, &Cannon_Targeted::OnUserHitFish});
+  fort.input().onHitFish.add({this, &Cannon_Targeted::choose});
 }
 
 std::string Cannon_Targeted::AnimationTag() const { return m_Fort.isLocalPlayer() ? m_tag + "_local" : m_tag; }
@@ -54,6 +54,10 @@ void Cannon_Targeted::lockOn(FishBase* fish) {
   if (fish) OnUserHitFish(fish->Info().SID, fish->Info().Kind);
 }
 
+FishBase* Cannon_Targeted::greatestInSight() const {
+  return m_Fort.system().fishes().GetHugeFish(BulletHelper::Code(m_Fort.ID(), m_CannonType, m_CannonType, 0));
+}
+
 // --- the shot
 
 BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
@@ -62,6 +66,7 @@ BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
 
 void Cannon_Targeted::Shoot(Vec2 position) {
   searchTarget();
+  if (!m_Focused && m_Fort.m_autoShoot) lockOn(greatestInSight());
   if (!m_Focused) return endBeam();
   strike(spawnLocal(position));
   if (!m_hum.isPlaying()) m_hum.Play(*stage().sound, m_humming, Channel::Cannon);

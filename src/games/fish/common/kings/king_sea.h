@@ -13,8 +13,9 @@ enum class KingKind : int32_t { Taco = 23, Crab, Crystal, Crocodile, Turtle, Dra
 class KingSea : public BD2Plus_FishSystem {
  public:
   KillLook lookOf(int32_t) const override { return KillLook::Plain; }
-  bool paysBossItself(int32_t) const override { return true; }  // its kings know better
-  virtual bool isPowerup(int32_t weapon) const = 0;             // that a caught king may let loose
+  bool paysBossItself(int32_t) const override { return true; }                    // its kings know better
+  bool isShown(const FishBase& fish) const override { return fish.isSpawned(); }  // the caught ones end their shows
+  virtual bool isPowerup(int32_t weapon) const = 0;                               // that a caught king may let loose
   MapSystem& maps() const { return *m_Maps; }
 
   // How a king goes when it is caught.

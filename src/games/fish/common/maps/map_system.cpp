@@ -23,7 +23,7 @@ void MapSystem::InitMap(int32_t mapId) {
   take(mapId);
   NowMap().MapInitialize();
   if (_isBossMap) NowMap().MapTransform(true);
-  PlayMapBGM();
+  playMusicOf(mapId, 1);
 }
 
 void MapSystem::ChangeMap(int32_t mapId) {
@@ -35,18 +35,20 @@ void MapSystem::ChangeMap(int32_t mapId) {
   if (_isBossMap) NowMap().MapTransform(false);
 }
 
-void MapSystem::playMusicOf(int32_t mapId, float fade) const {
-  SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fade);
+void MapSystem::playMusicOf(int32_t mapId, float fade) {
+  _bgm = mapId % 2 ? kingsMusic : mapId / 2;
+  SndMgr->PlayBGM(_bgm, fade, fade);
 }
 
 void MapSystem::playPowerupBGM(int32_t bgm) {
   constexpr float kSoftly = 1;
   ++m_powerups;
-  SndMgr->PlayBGM(bgm, kSoftly);
+  SndMgr->PlayBGM(bgm, kSoftly, kSoftly);
 }
 
 void MapSystem::endPowerupBGM() {
-  if (--m_powerups == 0 || !m_WaitsForPowerups) PlayMapBGM();
+  constexpr float kLeaves = 0.5f, kComes = 1;
+  if (--m_powerups == 0 || !m_WaitsForPowerups) SndMgr->PlayBGM(_bgm, kLeaves, kComes);
 }
 
 float MapSystem::RotationZ() const {

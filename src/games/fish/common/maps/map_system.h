@@ -13,9 +13,8 @@ class MapSystem : public Component {
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
   void playPowerupBGM(int32_t bgm);
-  void endPowerupBGM();                                            // where several run, the last one's end
-  void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap, 1); }  // also after a bonus that has had music of its own
-  void playMusicOf(int32_t mapId, float fade = 0) const;
+  void endPowerupBGM();  // where several run, the last one's end
+  void playMusicOf(int32_t mapId, float fade = 0);
 
   SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
   float RotationZ() const;  // of what turns; 180 where nothing does
@@ -32,6 +31,7 @@ class MapSystem : public Component {
   Ref<BD2Plus_SoundManager> SndMgr;
   int32_t kingsMusic = 4;  // each ground's own has its number
   int32_t _curMap = 0;
+  int32_t _bgm = 0;  // the level's; between two levels, the next one's
   bool _isBossMap = false;
   bool m_WaitsForPowerups = false;
   int m_powerups = 0;  // that have music of their own

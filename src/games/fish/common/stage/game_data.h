@@ -15,7 +15,7 @@ struct BD2Plus_GameData : Component {
   bool ReceivedNextScriptData = false;
   bool IsDark = false;  // the level that runs
 
-  OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange{10, 10}); }
+  OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange()); }
   bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
   virtual bool isLowQuality() const { return false; }  // fewer effects are shown
   virtual void setLowQuality(bool) {}

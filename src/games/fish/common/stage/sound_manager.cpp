@@ -56,10 +56,10 @@ Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
   return known;
 }
 
-void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fade) {
+void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fadeOutSeconds, float fadeInSeconds) {
   const Ref<Sound> music = named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1}));
-  if (fade > 0)
-    SoundManager::Instance().PlayFadeMusic(music, fade, fade);
+  if (fadeOutSeconds > 0)
+    SoundManager::Instance().PlayFadeMusic(music, fadeOutSeconds, fadeInSeconds);
   else
     SoundManager::Instance().PlayMusic(music);
 }
@@ -69,6 +69,7 @@ void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic();
 void BD2Plus_SoundManager::SetMusicVolume(float volume) { SoundManager::Instance().SetMusicVolume(volume); }
 
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, float volume_offset) {
+  if (!isHeard(volume_offset)) return;
   SoundManager& channels = SoundManager::Instance();
   if (const auto same = m_heard.find(sfx.name); same != m_heard.end()) channels.StopSoundbyOrder(same->second);
   const int32_t channel = channels.PlaySoundByOrder(clip(sfx), volume_offset);
@@ -82,6 +83,7 @@ void BD2Plus_SoundManager::forgetSoundOn(int32_t channel) {
 }
 
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, Channel channel, float volume_offset, bool loop) {
+  if (!isHeard(volume_offset)) return;
   if (m_LoopsOnFreeChannels && !loop && m_loops.contains(int32_t(channel))) return PlaySFX(sfx, volume_offset);
   SoundManager::Instance().PlaySoundByOrder(int32_t(channel), clip(sfx), volume_offset, loop);
 }
@@ -118,6 +120,7 @@ bool BD2Plus_SoundManager::isMute() const { return SoundManager::Instance().GetS
 
 void SoundLoop::Play(BD2Plus_SoundManager& sound, Cue sfx, Channel channel, float volume_offset) {
   Stop();
+  if (!sound.isHeard(volume_offset)) return;
   SoundManager& channels = SoundManager::Instance();
   audioChannel = sound.m_LoopsOnFreeChannels
                      ? channels.PlaySoundByOrder(sound.clip(sfx), volume_offset, true)

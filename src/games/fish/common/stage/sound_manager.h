@@ -13,8 +13,9 @@ namespace fish {
 // has it, so a game may replace one of the sea's.
 class BD2Plus_SoundManager : public Component {
  public:
-  void PlayBGM(int32_t bgm, float fade = 0);  // any number: it is taken round those that there are
-  int32_t BGM_COUNT = 6;                      // bgm_01 and so on
+  // Any number: it is taken round those that there are.
+  void PlayBGM(int32_t bgm, float fadeOutSeconds = 0, float fadeInSeconds = 0);
+  int32_t BGM_COUNT = 6;  // bgm_01 and so on
   void StopMusic();
   void SetMusicVolume(float);  // until the game goes: then the lobby has its own again
   void PlaySFX(Cue, float volume_offset = 0);
@@ -25,7 +26,7 @@ class BD2Plus_SoundManager : public Component {
   void SetMute(bool musicMute, bool soundMute);
   bool isMute() const;
 
-  FIELDS(m_Folders, BGM_COUNT, m_LoopsOnFreeChannels, m_EndsTheSame)
+  FIELDS(m_Folders, BGM_COUNT, m_LoopsOnFreeChannels, m_EndsTheSame, m_HearsOthers)
 
  protected:
   void onCreate() override;
@@ -34,6 +35,7 @@ class BD2Plus_SoundManager : public Component {
  private:
   friend class SoundLoop;
   void forgetSoundOn(int32_t channel);  // another one has taken its place
+  bool isHeard(float offset) const { return m_HearsOthers || offset != OffsetOf(false); }
   Routine fadeOut(int32_t loop, float secs);
   Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
@@ -41,7 +43,8 @@ class BD2Plus_SoundManager : public Component {
   std::vector<std::string> m_Folders;
   bool m_LoopsOnFreeChannels = false;
   bool m_EndsTheSame = false;                   // a sound that is played again begins anew; else both are heard
-  std::map<std::string_view, int32_t> m_heard;  // then: their channels
+  bool m_HearsOthers = true;                    // other seats' catches and weapons
+  std::map<std::string_view, int32_t> m_heard;  // with m_EndsTheSame: their channels
   std::set<int32_t> m_loops;                    // the channels of those that sound
   std::map<std::string_view, Ref<Sound>> _sfxList;
   float m_LobbysMusicVolume = 0;

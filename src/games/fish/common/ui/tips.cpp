@@ -16,14 +16,13 @@ void BonusTips::onEnable() {
   m_Text->object().setScale(Uniform(1));
 }
 
-void BonusTips::SetValue(int32_t value, bool doScale) {
-  constexpr float DEF_BIG_RETURN_SMALL_TIME = 1.5f;
+void BonusTips::SetValue(int32_t value, float shrinks) {
   m_Text->text = m_Sign + std::to_string(value);
-  if (!doScale) return;
+  if (shrinks <= 0) return;
   Object& number = m_Text->object();
   tween::killOn(number);
   number.setScale(Uniform(sizeOf(value)));
-  tween::scale(number, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
+  tween::scale(number, Uniform(1), shrinks);
 }
 
 void BonusTips::onUpdate() {

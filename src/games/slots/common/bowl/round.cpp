@@ -88,7 +88,7 @@ void BowlRound::askForSpinAnew(bool hidesMessage) {
 void BowlRound::wakeMusic() {
   constexpr float kSetMusicFadeInTime = 1;
   m_AudioMgr->StopSoundByOrder(kWinChannel);
-  if (m_AudioMgr->GetMusicVolume() < 0.1f) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
+  if (isHushed()) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
 }
 
 void BowlRound::onJoinComplete() {
@@ -160,7 +160,7 @@ Routine BowlRound::round() {
   co_await spin();
   if (play().spin.m_bChargeFailed) {
     m_seat.endAutoSpin();
-    const bool lacksMoney = m_Client->money() < m_iTotalBet;
+    const bool lacksMoney = inCredits(m_Client->money()) < m_iTotalBet;
     TopViewModel::Tell(game_result::unchargedText(lacksMoney ? 0 : play().spin.m_iReason));
     co_await endRound();
     co_return;
@@ -200,6 +200,7 @@ Routine BowlRound::endRound() {
 Routine BowlRound::putWinAside() {
   co_await untilTouched();
   ShowWinInit();
+  if (isHushed()) wakeMusic();
 }
 
 void BowlRound::init() {
@@ -264,6 +265,7 @@ Routine BowlRound::stopReels() {
 Routine BowlRound::freeGames(bool isResumed) {
   enter(CHANGE_INTO_FREE);
   m_iFreeWin = isResumed ? m_Client->recovery.m_iFreeAccumulateWin : 0;
+  m_SlotBar->beginTotal();
   co_await enterFree(isResumed);
   do {
     do {
@@ -322,7 +324,7 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
   const bowl::Recovery& before = m_Client->recovery;
   if (isUnderWay) {
     m_FreeEft->setCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
-    m_SlotBar->SetWinMoneyNow(before.m_iFreeAccumulateWin);
+    m_SlotBar->showWonBefore(before.m_iFreeAccumulateWin);
   } else {
     m_FreeEft->setCounts(0, play().m_iFreeTotalTimes, false);
   }

@@ -149,5 +149,6 @@ class BowlRound : public Component {
   void onGoldSymPosiNegaBtnClick();
   void onInfoClick();
   void askForSpinAnew(bool hidesMessage);
+  bool isHushed() const { return m_AudioMgr->GetMusicVolume() < 0.1f; }  // by a high win
   void wakeMusic();
 };

@@ -63,15 +63,16 @@ void ColumnWheelMgr::SetReelFace(const Face& face) {
 
 void ColumnWheelMgr::SetReelFaceNow(const Face& face) {
   SetReelFace(face);
-  if (face.empty()) return;
-  for (size_t cell = 0; cell < kCells; ++cell)
+  if (face.empty())
+    for (const Ref<ColumnReel>& reel : m_vecReel) reel->fill();
+  for (size_t cell = 0; cell < kCells && cell < face.size(); ++cell)
     m_vecReel[cell / 3]->show(ColumnReel::Place(ColumnReel::Top + cell % 3), face[cell]);
   if (!m_bAllStop) StopReelNow();  // a new join in the middle of a spin
 }
 
 int32_t ColumnWheelMgr::chainLength() const {
   int32_t reels = 0;
-  for (auto top = m_face.begin(); reels < kReels; ++reels, top += ColumnReel::kRows)
+  for (auto top = m_face.begin(); !m_face.empty() && reels < kReels; ++reels, top += ColumnReel::kRows)
     if (std::find_first_of(top, top + ColumnReel::kRows, m_vecTrigger.begin(), m_vecTrigger.end()) ==
         top + ColumnReel::kRows)
       break;

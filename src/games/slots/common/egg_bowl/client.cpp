@@ -64,7 +64,7 @@ void EggBowlClient::Recv_JoinLobbyComplete(const egg_bowl::JoinAck& ack) {
   checkBets(joined);
   checkStrips(joined.mainStrips);
   checkStrips(joined.freeStrips);
-  checkFace(before.m_vecMainReelFace, egg_bowl::kSymbols);
+  if (!before.m_vecMainReelFace.empty()) checkFace(before.m_vecMainReelFace, egg_bowl::kSymbols);
 
   room = std::move(joined);
   m_vecFreeTimes = {settings.m_iFreeTimes5, settings.m_iFreeTimes4, settings.m_iFreeTimes3};

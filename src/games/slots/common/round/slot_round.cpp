@@ -17,12 +17,14 @@ void SlotRound::onStart() {
   m_seat.aboveGate = rules.aboveGate;
   m_seat.gate = {this, [this] {
     const int32_t money = Link->money();
-    return slot::gateOf(rules.limitsAreCredits ? pX_RatioCtrl::Instance().CentToCredit(float(money)) : money,
-                        room.m_iMinBalance, room.m_iMaxBalance);
+    return slot::gateOf(rules.limitsAreCredits ? inCredits(money) : money, room.m_iMinBalance, room.m_iMaxBalance);
   }};
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
-  m_seat.pagesTurned.add({this, &SlotRound::onPages});
+  m_seat.pagesTurned.add({this, &SlotRound::closeCheer});
+  for (const auto& [turned, sound] : {std::pair{&InfoMgr->opened, 0}, {&InfoMgr->closed, 1}})
+    turned->add({this, [this, sound] { SndMgr->Play({"SE_INFO", sound}); }});
+  if (WinMgr) WinMgr->left.add({this, &SlotRound::onBannerLeft});
   m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
   m_seat.moneyChecked.add({this, [this] {
     const SpinBar& bar = Bars->bottom();
@@ -51,9 +53,12 @@ void SlotRound::onBet() {
   onBetChanged();
 }
 
-void SlotRound::onPages() {
-  closeCheer();
-  SndMgr->Play("SE_INFO");
+void SlotRound::onBannerLeft() {
+  SndMgr->StopSound();
+  if (rules.cleanScreenHasMusic)
+    SndMgr->PlayBGM("BGM_MAIN");
+  else if (rules.bannerStopsMusic)
+    SndMgr->StopMusic();
 }
 
 void SlotRound::joinComplete() {
@@ -80,7 +85,11 @@ void SlotRound::joinComplete() {
 void SlotRound::setUpBets() {
   SpinBar& bar = Bars->bottom();
   bar.SetBetLevel(room.m_vecBetLevel);
-  bar.SetBetForce(slot::defaultBet(room.m_vecBetLevel, bar.m_iLines, room.m_iJPMode, play.m_iRecoveredBet));
+  bar.SetBetForce(firstBet());
+}
+
+int32_t SlotRound::firstBet() const {
+  return slot::defaultBet(room.m_vecBetLevel, Bars->bottom().m_iLines, room.m_iJPMode, play.m_iRecoveredBet);
 }
 
 Routine SlotRound::run() {
@@ -110,7 +119,7 @@ void SlotRound::restoreRound() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
   bar.SetBetForce(play.m_iBet);
-  bar.SetWinMoneyNow(play.m_iTotalWin);
+  bar.showWonBefore(play.m_iTotalWin);
   play.m_iTotalBet = bar.GetNowTotalBet();
   m_jackpot.betChanged();
 }
@@ -150,7 +159,7 @@ Routine SlotRound::conclude() {
   }
 }
 
-bool SlotRound::lacksMoney() const { return Link->money() < Bars->bottom().GetNowTotalBet(); }
+bool SlotRound::lacksMoney() const { return inCredits(Link->money()) < Bars->bottom().GetNowTotalBet(); }
 
 void SlotRound::releaseBet() {
   m_seat.keepBet(isAutoSpin());
@@ -209,7 +218,7 @@ Routine SlotRound::showResult() {
   if (rules.cheerTime > 0) invoke({this, &SlotRound::closeCheer}, rules.cheerTime);
   playWinSound();
   Bars->bottom().AddWinMoneyNow(play.m_iTotalWin);
-  Bars->purse().count(play.m_iTotalWin);
+  Bars->count(play.m_iTotalWin);
   co_await showWins();
 }
 
@@ -318,7 +327,7 @@ void SlotRound::_initShow(bool isFree) {
   clearShow();
   if (!isFree) Bars->bottom().SetWinMoneyNow(0);
   for (const int32_t channel : rules.quietChannels) SndMgr->StopSoundByOrder(channel);
-  if (rules.cleanScreenHasMusic && !SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+  if (!isFree && rules.cleanScreenHasMusic && !SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
 }
 
 void SlotRound::closeCheer() {

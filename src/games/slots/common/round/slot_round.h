@@ -106,9 +106,11 @@ class SlotRound : public Component {
 
   // Its hooks, in the order in which they come.
   virtual void setUpBets();
-  virtual void setUp() {}    // strips, pay table, music; also after a reconnection, whatever was on show
+  virtual int32_t firstBet() const;  // for a line
+  virtual void setUp() {}            // strips, pay table, music; also after a reconnection, whatever was on show
   virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted
   virtual void onRest() {}   // before each wait for Spin
+  virtual void onBannerLeft();  // at rest, by a touch: its sounds and its music end with it
   virtual void onBetChanged() {}
   virtual void onSpin() {}       // the reels run
   virtual Routine beforeStop();  // the result is known
@@ -133,7 +135,7 @@ class SlotRound : public Component {
   SharedJackpot m_jackpot;
   SlotSeat m_seat{*this};
 
-  // Requests carry a counter: one is out at a time, and only its answer is taken.
+  // One request is out at a time, and only its answer is taken.
   template <class... A>  // the handler calls answered()
   GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
     return Link->onAnswer<A...>(type, std::move(handler));
@@ -180,7 +182,6 @@ class SlotRound : public Component {
   void enter(Step);
   void onAutoSpinStateChg(bool bInAutoSpin);
   void onBet();
-  void onPages();
 
   Step m_step = WAIT_JOIN_COMPLETE;
   bool m_isAnswered = false, m_isRefused = false;

@@ -20,12 +20,12 @@ class WinBanners : public Component {
   bool m_bCountsAtOnce = false;                     // while it grows
   float m_fFirstScale = 0;
 
-  int tierOf(float rate) const;                // -1: too small for a banner
-  Routine Show(int tier, int32_t win);         // ends on time even if it is cleared meanwhile
-  void rest();                                 // play can go on
-  bool isOn() const { return bool(m_shown); }  // from Show to Clear, whether the player has put it away or not
+  int tierOf(float rate) const;         // -1: too small for a banner
+  Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
+  void rest();                          // play can go on
+  bool isOn() const { return bool(m_shown); }
   virtual void Clear();
-  Event<> left;  // the player has put it away: music that it has ends
+  Event<> left;  // the player has put it away: what sounds for it ends
 
   FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
          m_vecHold, m_vecRoll, m_bCountsAtOnce, m_fFirstScale)

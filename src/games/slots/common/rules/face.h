@@ -26,4 +26,10 @@ int waitsFrom(const Face&, uint8_t symbol);
 Face ChangeReelMatrix(const std::vector<uint8_t>& ofServer);  // throws when it has fewer than 15 symbols
 std::vector<uint8_t> inServerOrder(const Face&);
 
+// The face that a join brings, in the server's order: who has never spun has none.
+template <class Symbol>
+Face lastFace(const std::vector<Symbol>& ofServer, Face (*turned)(const std::vector<Symbol>&) = &ChangeReelMatrix) {
+  return ofServer.empty() ? Face() : turned(ofServer);
+}
+
 }  // namespace slot

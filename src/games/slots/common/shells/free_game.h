@@ -37,6 +37,9 @@ class ShellFreeGame : public SlotFreeGame {
 
   Routine turnIn() override;
   void showRecovered() override { dress(); }
+  void onStartClick(bool isRecovered) override {
+    if (isRecovered) sounds().Play("button");  // else nobody has pressed it
+  }
   Routine enter() override { co_await seconds(1); }
   Routine beforeSpin() override;
   Routine stopReels() override;

@@ -13,7 +13,7 @@ class SplashFreeGame : public SlotFreeGame {
   Ref<FreeCounter> Counter;
   Ref<FreeLook> Look;
 
-  SplashFreeGame() { rules = {.waitsForStart = false, .music = "", .bannerWait = 0}; }
+  SplashFreeGame() { rules = {.waitsForStart = false, .music = "", .spinSound = "", .bannerWait = 0}; }
   void reset() override;
 
   FIELDS_ON(SlotFreeGame, OwnRound, Counter, Look)
@@ -21,6 +21,7 @@ class SplashFreeGame : public SlotFreeGame {
  protected:
   virtual bool mayHurry() const { return false; }  // in turbo mode
   virtual Routine leave() = 0;                     // before the banner
+  Routine darkenIn(double secs);                   // for changeLook, which comes then
   void changeLook(bool isFree);
 
   void showCount() override;

@@ -17,7 +17,7 @@ Truck_MainGame::Truck_MainGame() {
   rules.jackpotState = PLAYER_STATE_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
-  rules.cleanScreenHasMusic = false;  // it comes back with the next rest
+  rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // it plays on unheard, and comes back with the next rest
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, 3, 4, kScoreSound, 7};
 }
 
@@ -34,7 +34,7 @@ void Truck_MainGame::takeJoin(const SeatInfo& seat, const LastSpin& last, const 
                               const JackpotInfo& jackpot) {
   play = {.m_iState = seat.m_ubState,
           .m_iRecoveredBet = seat.m_uwMainGameBet,
-          .m_vecCopyForMainFace = checked(slot::from_top::faceOf(last.m_vecMainReelFace))};
+          .m_vecCopyForMainFace = checked(slot::lastFace(last.m_vecMainReelFace, &slot::from_top::faceOf))};
   room = {theme.m_uwRatio,           theme.m_iMinGate,
           theme.m_iMaxGate,          {theme.m_vecBetLevel.begin(), theme.m_vecBetLevel.end()},
           jackpot.m_iJpMode,         jackpot.m_vecPJPLevel,
@@ -83,6 +83,13 @@ void Truck_MainGame::setUp() {
 void Truck_MainGame::onRest() {
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM(music());
   Results->goOn();
+}
+
+void Truck_MainGame::onBannerLeft() {
+  m_winEft.stop();
+  m_wildSound.stop();
+  SlotRound::onBannerLeft();
+  SndMgr->SetBGMVolOrResume(1);
 }
 
 void Truck_MainGame::onSpin() {
@@ -140,7 +147,7 @@ void Truck_MainGame::payWin() {
 
 void Truck_MainGame::rollCredit() {
   Bars->SetMoneyRollingTime(winRollTime());
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
 }
 
 int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0; }

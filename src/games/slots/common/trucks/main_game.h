@@ -50,6 +50,7 @@ class Truck_MainGame : public SlotRound {
   void requestSettle() override;
   void setUp() override;
   void onRest() override;
+  void onBannerLeft() override;
   void onSpin() override;
   Routine conclude() override;
   Routine jackpotGame() override;

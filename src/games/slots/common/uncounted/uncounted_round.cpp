@@ -38,10 +38,12 @@ void UncountedRound::requestFreeSpin() {
 }
 
 void UncountedRound::setUpBets() {
-  SpinBar& bar = Bars->bottom();
-  bar.SetBetLevel(room.m_vecBetLevel);
-  m_iplayBetPre = slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
-  bar.SetBetForce(m_iplayBetPre);
+  SlotRound::setUpBets();
+  m_iplayBetPre = firstBet();
+}
+
+int32_t UncountedRound::firstBet() const {
+  return slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
 }
 
 void UncountedRound::onBetChanged() {
@@ -55,5 +57,5 @@ slot::Face UncountedRound::checked(const std::vector<int32_t>& reelByReel) const
 }
 
 slot::Face UncountedRound::checkedRows(const std::vector<int32_t>& fromTheTop) const {
-  return checked(slot::from_top::faceOf(slot::narrowed(fromTheTop)));
+  return checked(slot::lastFace(slot::narrowed(fromTheTop), &slot::from_top::faceOf));
 }

@@ -15,6 +15,7 @@ float CallingReels::onTurn(int index) {
 }
 
 void CallingReels::onRest(int index, How how) {
+  ListeningReels::onRest(index, how);
   if (how == InTurn && index + 1 >= m_iWaitsFrom && index + 1 < reels()) listen(index + 1);
 }
 

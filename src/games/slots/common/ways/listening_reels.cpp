@@ -14,6 +14,10 @@ void ListeningReels::onLand(int index, How how) {
   playLanding(index, how);
 }
 
+void ListeningReels::onRest(int, How) {
+  if (isSpinFinish()) endListen();
+}
+
 void ListeningReels::playLanding(int index, How how) {
   if (how == InTurn || index == reels() - 1) SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
 }

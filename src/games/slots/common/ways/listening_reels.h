@@ -19,6 +19,7 @@ class ListeningReels : public ReelSet {
   void onSpin() override { m_bisStopNow = false; }
   void onStop(How) override;
   void onLand(int reel, How) override;
+  void onRest(int reel, How) override;  // after the last one the music is back
   void onClear() override;
   virtual void playLanding(int reel, How);  // one sound for all that stop at once
 

@@ -14,6 +14,7 @@ float PatientReels::onTurn(int index) {
 }
 
 void PatientReels::onRest(int index, How how) {
+  ListeningReels::onRest(index, how);
   if (how == InTurn && willWait(face()) && index == patient(face()) - 1) showBigFrame(index + 1);
 }
 

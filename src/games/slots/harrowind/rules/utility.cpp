@@ -75,7 +75,8 @@ int turnFever(slot::Face& face, uint8_t symbol, const Draw& draw) {
     }
     int other = int(std::lrint(7 * draw() + 1));
     if (other == symbol) ++other;
-    cell = uint8_t(other >= SYMBOL_BONUS ? symbol - 1 : other);
+    if (other >= SYMBOL_BONUS) other = symbol == SYMBOL_LION ? symbol + 1 : symbol - 1;
+    cell = uint8_t(other);
   }
   return turned;
 }

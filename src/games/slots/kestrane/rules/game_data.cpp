@@ -9,11 +9,13 @@ void Ksn_GameData::takeJoin(const Ksn_JoinAck& ack) {
   std::vector<int32_t>& bets = m_ThemeInfo.m_vecLineBetRange;
   if (const auto zero = std::ranges::find(bets, 0); zero != bets.end()) bets.erase(zero);
   Ksn_RecoverData& r = m_RecoverData;
-  r.m_vecMainReelFace = m_vecReelFace = slot::ChangeReelMatrix(r.m_vecMainReelFace);
-  r.m_vec_ucReelMatix = slot::ChangeReelMatrix(r.m_vec_ucReelMatix);
+  r.m_vecMainReelFace = m_vecReelFace = slot::lastFace(r.m_vecMainReelFace);
+  r.m_vec_ucReelMatix = slot::lastFace(r.m_vec_ucReelMatix);
   m_iNextStatus = r.m_iNextGameStatus;
   m_iTotalBet = r.m_iCurTotalBet;
   m_iTotalWin = r.m_iTotalWin;
+  // Else they tell of free games that are over.
+  if (m_iNextStatus != PLAYER_STATE_FREEGAME_START && m_iNextStatus != PLAYER_STATE_FREEGAME_SPIN) return;
   m_iFreeCurrentRunTimes = r.m_iFreeCurrentRunTimes;
   m_iFreeTotalTimes = m_FreeBroadFreeTimes = r.m_iFreeTotalTimes;
   m_iFreeMultiple = m_iFreeStartRate = r.m_iFreeMultiple;

@@ -39,7 +39,7 @@ void WinDisplay::ShowMoneyRoll(size_t tier, int64_t Score, Extras extras, Callba
 
 void WinDisplay::hide() {
   cancelInvokes();
-  m_Root->setActive(false);
+  for (const Ref<Object>& shown : {m_Root, m_WinCoin, m_PaperFlowerGobj}) shown->setActive(false);
 }
 
 }  // namespace table

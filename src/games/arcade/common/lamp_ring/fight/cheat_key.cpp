@@ -13,7 +13,10 @@ class CheatKey : public Component {
 
   void order(std::string what) {
     int64_t kind = 0;
-    if (valueIn(enumNames(ScheduleKind()), what, kind)) MainThread->add(ScheduleKind(kind));
+    // One of a tester's own moves would hold up the round's fight, the last of them for ever.
+    if (valueIn(enumNames(ScheduleKind()), what, kind) &&
+        (ScheduleKind(kind) < ScheduleKind::Rock || !MainThread->isPlaying()))
+      MainThread->add(ScheduleKind(kind));
     if (what == "Play") MainThread->Play();
     if (what == "Stop") MainThread->Stop();
     if (what == "Close") host::quit();

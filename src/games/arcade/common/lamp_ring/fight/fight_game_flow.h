@@ -16,6 +16,7 @@ class FightGameFlow : public FightScene {
 
   void add(ScheduleKind kind) { m_PlayScheduleList.push_back(kind); }
   Run Play();  // until the queue is empty
+  bool isPlaying() const { return m_playing.running(); }
   void Stop();
   FIELDS_ON(FightScene, SndMgr)
 

@@ -8,10 +8,10 @@ namespace backend {
 
 // What the hosts of the client's SlotRound share, whatever their records look like. Beside the usual deals it knows
 // those of the game's test panel, and "x10" and the like: a plain win from so many times the bet to ten more.
-class CountedHost : public SlotHost {
+class RoundHost : public SlotHost {
  protected:
   static constexpr int32_t firstCount = 1, counterPeriod = 10000;
-  CountedHost(Seat& seat, std::vector<std::string> keys) : SlotHost(seat), m_keys(std::move(keys)) {}
+  RoundHost(Seat& seat, std::vector<std::string> keys) : SlotHost(seat), m_keys(std::move(keys)) {}
 
   bool knows(std::string_view deal) const override;
   bool shows(const Spin&, std::string_view deal) const override;

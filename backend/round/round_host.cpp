@@ -1,4 +1,4 @@
-#include "counted_host.h"
+#include "round_host.h"
 
 #include <algorithm>
 
@@ -6,21 +6,21 @@
 
 namespace backend {
 
-bool CountedHost::knows(std::string_view deal) const {
+bool RoundHost::knows(std::string_view deal) const {
   return SlotHost::knows(deal) || (!deal.empty() && std::ranges::count(m_keys, deal));
 }
 
-bool CountedHost::shows(const Spin& spin, std::string_view deal) const {
+bool RoundHost::shows(const Spin& spin, std::string_view deal) const {
   if (!deal.starts_with('x')) return SlotHost::shows(spin, deal);
   const int64_t from = std::stoi(std::string(deal.substr(1))), times = spin.win.total / round().bet;
   return !spin.freeSpins && spin.bonus.empty() && times >= from && times < from + 10;
 }
 
-void CountedHost::cheat(int32_t key) {
+void RoundHost::cheat(int32_t key) {
   if (size_t(key) < m_keys.size()) m_seat.wish = m_keys[size_t(key)];
 }
 
-slot::ErrorCode CountedHost::spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
+slot::ErrorCode RoundHost::spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
   using enum slot::ErrorCode;
   if (!std::ranges::count(offered, lineBet)) return PLAYER_BET_LEVEL;
   switch (spin(lineBet, int64_t(lineBet) * lines)) {
@@ -39,7 +39,7 @@ slot::ErrorCode CountedHost::spinAt(int32_t lineBet, const std::vector<int32_t>&
   }
 }
 
-int32_t CountedHost::olderSpinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
+int32_t RoundHost::olderSpinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
   using namespace game_result;
   using enum slot::ErrorCode;
   switch (spinAt(lineBet, offered, lines)) {
@@ -58,13 +58,13 @@ int32_t CountedHost::olderSpinAt(int32_t lineBet, const std::vector<int32_t>& of
   }
 }
 
-Face CountedHost::restingFace(const Machine& machine) {
+Face RoundHost::restingFace(const Machine& machine) {
   Chance always(11);
   return drawUntil([&] { return draw(machine, always); },
                    [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; });
 }
 
-slot::Face CountedHost::shown(const Spin& spin, const Machine& machine) {
+slot::Face RoundHost::shown(const Spin& spin, const Machine& machine) {
   return flat(spin.face.empty() ? restingFace(machine) : spin.face);
 }
 
