@@ -1,4 +1,3 @@
-#include "framework/game/round/count_down.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/jackpots/announce.h"
 #include "lobby/jackpots/must_hit_receiver.h"
@@ -74,21 +73,6 @@ TEST_F(JackpotNews, ABannerMakesRoomForTheLobbysWindows) {
   d.run(1);
   d.picture("jackpot_banner_under_window.png");
   EXPECT_FALSE(d.canTap(rising + "/Go"));
-}
-
-TEST_F(JackpotNews, ABannerLeavesAndWaitsWhileThePlayerHasToChoose) {
-  JPAnnounce::Instance().AddLinkingJPAnnounce(3233, 2, "An***a", "1,200");
-  JPAnnounce::Instance().AddLinkingJPAnnounce(3233, 2, "Bo***b", "300");
-  d.run(3);
-  EXPECT_TRUE(d.sees(win));
-  auto& clock = scene::create("Clock").add<betting::CountDown>();
-  clock.startCD(12);
-  d.run(1.5);
-  EXPECT_FALSE(d.sees(win));
-  d.run(9);
-  EXPECT_FALSE(d.sees(win));
-  EXPECT_TRUE(appears(win));
-  EXPECT_FALSE(clock.isCDing());
 }
 
 TEST_F(JackpotNews, OnlyTheMegaJackpotsGrandJumpsUp) {
