@@ -17,7 +17,10 @@
 #                                     replies to every game's link, or to those games'
 # make evenings [FOR=60] [SEED=1]     lets players without a plan loose on all features and all games, for simulated minutes
 #                                     each: one in peace, one on a bad network, one with an odd device; ONLY="gravona
-#                                     coin": three such players for each of those games
+#                                     coin": three such players for each of those games. Timed games are also entered at
+#                                     many moments of a round that others play
+# OPERATOR=ratio make play            any of these commands against another operator's servers, with other settings than
+#                                     ours; backend/core/operator.cpp lists the ways, and they can be joined: ratio,gate
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that `make test PICTURES=1` drew on one page, build/sheet.png
@@ -135,7 +138,7 @@ evenings: setup
 	@$(call build,build-checked) $(if $(strip $(ONLY)),$(ONLY:%=evenings_%) $(ONLY:%=backend_%),evenings_test)
 	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 MINUTES=$(FOR) SEED=$(SEED) \
 	  FEATURES=all; \
-	printf '%s\n' $(foreach game,$(or $(strip $(ONLY)),all),$(addprefix $(game) ,WithoutTrouble OnABadNetwork OnAnOddDevice)) | \
+	printf '%s\n' $(foreach game,$(or $(strip $(ONLY)),all),$(addprefix $(game) ,WithoutTrouble OnABadNetwork OnAnOddDevice AreEnteredLate)) | \
 	  xargs -n 2 -P $(JOBS) bash -c 'GAMES=$$0 build-checked/bin/evenings_$(if $(strip $(ONLY)),$$0,test) \
 	    --gtest_filter="*$$1" --gtest_brief=1' 2>build-checked/evenings.log || \
 	  { grep -A40 -m1 -E 'Sanitizer|runtime error' build-checked/evenings.log; exit 1; }

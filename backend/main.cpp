@@ -29,6 +29,7 @@ constexpr char usage[] =
   --audit               plays every hosted game without a client, prints what is wrong with its books, and ends
   --payback [ROUNDS]    prints how much of 100 each game pays back, the standard error and the rounds played, and ends;
                         without a number it plays until the error is 0.5, but for 30 s of the processor at most
+  --operator WAYS       another operator's house, with other settings (as OPERATOR says); core/operator.cpp lists them
   --seed N              chance (1)
   --log                 prints all that arrives and leaves
   --config              prints the configuration that leads a client to the fixed ports, and ends
@@ -98,6 +99,8 @@ int main(int argc, char** argv) {
       isAudit = true;
     } else if (is("--payback")) {
       paybackRounds = i + 1 < argc && std::isdigit(*argv[i + 1]) ? std::atoi(value()) : 0;
+    } else if (is("--operator")) {
+      setenv("OPERATOR", value(), true);
     } else if (is("--seed")) {
       options.seed = uint32_t(std::strtoul(value(), nullptr, 10));
     } else if (is("--config")) {

@@ -73,12 +73,14 @@ def stages():
 
     def daily_life(seconds, every, shows):
         """Each group comes again after a time of its own, so that the mixture changes all the time."""
-        starts, at, again = list(shows), 0, (29, 37, 47, 59)
+        starts, at, again, weapon = list(shows), 0, (29, 37, 47, 59), 62  # seconds that a weapon takes, with its carrier's way
         while at < 45:
             kind = chance.random()
             group = (ORDINARY + chance.randrange(78) if kind < .82 else BIG + chance.randrange(24) if kind < .92 else CARRIERS + chance.randrange(12) if kind < .965 else CRABS + chance.randrange(9))
             apart = chance.choice(again) if kind < .92 else 90
-            starts.append((group, round(at, 1), int((seconds - 14 - at) // apart), apart))
+            if kind >= .92 and at > seconds - weapon:
+                group = BIG + group % 24
+            starts.append((group, round(at, 1), max(0, int((seconds - (14 if kind < .92 else weapon) - at) // apart)), apart))
             at += every * chance.uniform(.5, 1.5) * (.2 if at < 2 else 1)
         return starts
 

@@ -126,6 +126,8 @@ constexpr Command commands[] = {
     {"clear", "", "forgets all faults, and mends the line", [](Server& s, Words&) { s.clearFaults(); }},
     {"silence", "SECONDS", "nothing passes either way, then everything at once; as a fault: from that message on",
      [](Server& s, Words& w) { s.loop.silence(std::stod(w.next())); }},
+    {"strand", "SECONDS", "the connections that stand now are silent so long, and new ones are fine",
+     [](Server& s, Words& w) { s.loop.strand(std::stod(w.next())); }},
     {"delay", "SECONDS", "everything that is sent arrives so much later",
      [](Server& s, Words& w) { s.loop.delay(std::stod(w.next())); }},
     {"reset", "", "all is well again: no faults, and settings and pages as at the start",

@@ -25,7 +25,7 @@ Conn::~Conn() {
 
 void Conn::write(std::string_view bytes) {
   if (!isOpen()) return;
-  const double arrival = std::max(m_isDriver ? 0 : m_loop.arrival(), lastArrival());
+  const double arrival = std::max({m_isDriver ? 0 : m_loop.arrival(), lastArrival(), m_silentUntil});
   m_underWay.push_back({arrival, std::string(bytes)});
   flush();
   if (!m_underWay.empty()) m_loop.at(arrival, weak_from_this(), [this] { flush(); });
@@ -143,9 +143,19 @@ void Loop::at(double time, std::weak_ptr<void> owner, std::function<void()> work
   m_timers.insert(std::upper_bound(m_timers.begin(), m_timers.end(), timer.at, later), std::move(timer));
 }
 
+void Loop::strand(double secs) {
+  for (auto& conn : m_conns) {
+    if (conn->m_isDriver) continue;
+    conn->m_silentUntil = now() + secs;
+    for (auto& piece : conn->m_underWay) piece.arrival = std::max(piece.arrival, conn->m_silentUntil);
+    at(conn->m_silentUntil, conn, [c = conn.get()] { c->flush(); });
+  }
+}
+
 void Loop::mendLine() {
   m_silentUntil = m_delay = 0;
   for (auto& conn : m_conns) {
+    conn->m_silentUntil = 0;
     for (auto& piece : conn->m_underWay) piece.arrival = 0;
     conn->flush();
   }
@@ -199,7 +209,7 @@ bool Loop::serve(int waitMs, bool forDriver) {
     served.push_back([&](int) { accept(l); });
   }
   for (auto& c : m_conns) {
-    if (isLeftOut(c->m_isDriver)) continue;
+    if (isLeftOut(c->m_isDriver) || now() < c->m_silentUntil) continue;
     polled.push_back({c->m_fd, short(POLLIN | (c->m_out.empty() ? 0 : POLLOUT)), 0});
     served.push_back([c](int events) {
       if (events & POLLOUT) c->flush();

@@ -40,6 +40,7 @@ class Conn : public std::enable_shared_from_this<Conn> {
   int m_fd;
   bool m_isFinishing = false, m_isDriver = false;
   mutable bool m_mayBeBehind = false;
+  double m_silentUntil = 0;
   std::string m_in, m_out;
   size_t m_sent = 0;  // of m_out
   struct Piece {
@@ -71,7 +72,8 @@ class Loop {
   void silence(double secs) { m_silentUntil = std::max(m_silentUntil, now() + secs); }
   bool isSilent() const { return now() < m_silentUntil; }
   void delay(double secs) { m_delay = secs; }
-  void mendLine();  // and what was held back arrives
+  void strand(double secs);  // the same for the connections that stand now, while new ones are fine
+  void mendLine();           // and what was held back arrives
 
   void run();
   void dropAll();

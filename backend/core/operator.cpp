@@ -1,6 +1,5 @@
 #include "operator.h"
 
-#include <cstdio>
 #include <cstdlib>
 #include <map>
 #include <regex>
@@ -10,17 +9,14 @@
 // The ways:
 //   ratio      a credit is worth 10 cents wherever it was worth one
 //   gate       who plays holds 1,000 credits at least; the four lowest bets are not offered
-//   poor       nobody holds enough to play: 1,000,000 credits
-//   one, ten   so many bets are offered
-//   jackpot0, jackpot9, jackpot11, jackpot12   the shared jackpot's mode
 //   newcomer   no last face for who has never spun
 //   bare       no jackpots' levels and values, no histories and no rankings at the join
 //   nameless, longname   the player's nickname
 //   count5     commands are counted to 4 in place of 9,999
-//   round0, roundend     the rounds of a table begin at 0, or end at the highest number
+//   rounds     the numbers of a table's rounds reach the highest one, and begin again at 0
 //   flags      what a room offers or not is the other way round: extra bets, a choice of tables, the odds table
 //   twice      what the servers tell by themselves comes twice
-//   show       prints every field that is sent
+// The shared jackpot's mode is a setting of the house: "set JackpotMode 12".
 namespace backend {
 namespace {
 
@@ -38,7 +34,8 @@ constexpr const char* extras =
 
 constexpr const char* flags = "EnableExtraBet$|RoomMatch$|OddsIndex$|RoomMode$|HallMode$|chanceLinerKind$";
 
-bool isBets(const std::string& path, size_t count) { return count > 4 && has(path, bets) && !has(path, otherBets); }
+// The lowest four can go, and the player still has a choice.
+bool isBets(const std::string& path, size_t count) { return count > 5 && has(path, bets) && !has(path, otherBets); }
 
 }  // namespace
 
@@ -50,7 +47,6 @@ bool isOperator(std::string_view way) {
 void bend(Limits& limits) {
   if (isOperator("ratio") && limits.ratio == 1) limits.ratio = 10;
   if (isOperator("gate") && limits.minGate == 0) limits.minGate = 1000;
-  if (isOperator("poor")) limits.minGate = 1000000;
 }
 
 std::string nicknameOf(std::string_view account) {
@@ -60,38 +56,23 @@ std::string nicknameOf(std::string_view account) {
 }
 
 void Bender::numbers(const std::string& path, std::vector<int64_t>& list) {
-  if (isOperator("show")) {
-    std::string text;
-    for (size_t i = 0; i < list.size() && i < 20; ++i) text += " " + std::to_string(list[i]);
-    std::fprintf(stderr, "SHOW %s [%zu]%s\n", path.c_str(), list.size(), text.c_str());
-  }
-  if ((isOperator("gate") || isOperator("one") || isOperator("ten")) && isBets(path, list.size())) {
-    if (isOperator("gate")) list.erase(list.begin(), list.begin() + 4);
-    if (isOperator("one")) list = {list[4]};
-    if (isOperator("ten") && list.size() > 10) list.resize(10);
-  }
-  if (isOperator("newcomer") && isNewcomer && has(path, faces)) list.clear();
-  if (isOperator("bare") && isNewcomer && has(path, extras)) list.clear();
+  if (isOperator("gate") && isBets(path, list.size())) list.erase(list.begin(), list.begin() + 4);
+  if (records(path, list.size()) == 0) list.clear();
 }
 
 size_t Bender::records(const std::string& path, size_t count) {
-  if (isOperator("show")) std::fprintf(stderr, "SHOW %s {%zu}\n", path.c_str(), count);
-  if (isOperator("newcomer") && isNewcomer && has(path, faces)) return 0;
-  if (isOperator("bare") && isNewcomer && has(path, extras)) return 0;
-  return count;
+  const bool isLeftOut =
+      isNewcomer && ((isOperator("newcomer") && has(path, faces)) || (isOperator("bare") && has(path, extras)));
+  return isLeftOut ? 0 : count;
 }
 
 int64_t Bender::number(const std::string& path, int64_t number) {
-  if (isOperator("show")) std::fprintf(stderr, "SHOW %s = %lld\n", path.c_str(), (long long)number);
   if (isOperator("gate") && has(path, "MinLineBet$")) return number * 5;
-  if (isOperator("poor") && has(path, "Min(Gate|Balance|Credit)$")) return 1000000;
-  if (isOperator("one") && has(path, "(Min|Max)LineBet$")) return 5;
   if (isOperator("flags") && number >= 0 && number <= 1 && has(path, flags)) return 1 - number;
   static int64_t before = 0;  // the first count stands in front of the period
   const bool isPeriod = number == 10000 && (has(path, "Reset") || (path == "/" && before <= 1));
   before = number;
-  if (isOperator("count5") && isPeriod) return 5;
-  return number;
+  return isOperator("count5") && isPeriod ? 5 : number;
 }
 
 }  // namespace backend

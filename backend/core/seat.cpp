@@ -61,7 +61,7 @@ void Seat::remember(Frame answer) {
 }
 
 void Seat::send(Frame frame) {
-  if (m_line.send && !m_isAsked && isOperator("twice")) m_line.send(frame);
+  if (m_line.send && !m_isAsked && isOperator("twice") && m_game.kind != "Fish") m_line.send(frame);
   if (m_line.send) m_line.send(std::move(frame));
 }
 

@@ -88,7 +88,7 @@ void Host::joined() {
   Round& r = round();
   if (r.main.face.empty()) r.main.face = draw(machineOf(m_tables, false, 0), m_seat.chance());
   const std::vector<int>&bases = m_tables.baseBets, &lines = m_tables.lineBets;
-  JoinAck ack{{1,
+  JoinAck ack{{m_seat.theme().limits.ratio,
                bases.back() * lines.back(),
                bases.front(),
                bases.back(),

@@ -37,7 +37,8 @@ class Bonus {
   virtual void shoot(const ShootReq&) {}
   virtual void strike(const BlastReq&, BlastResultInfo&) = 0;
   virtual Move plan() = 0;
-  virtual void tick(double seconds);  // while a level runs
+  virtual int attacks() const { return 0; }  // that have been made
+  virtual void tick(double seconds);         // while a level runs
   virtual void levelEnds() { isOver = true; }
   virtual void playerLeaves() {}
 
@@ -74,6 +75,7 @@ class BlastBonus : public Bonus {
   double begin(BlastResultInfo&) override;
   void strike(const BlastReq&, BlastResultInfo&) override;
   Move plan() override;
+  int attacks() const override { return m_done; }
 
  protected:
   virtual int32_t codeDue() const { return code(m_manner.firstSerial + m_done); }

@@ -151,13 +151,14 @@ static void inPieces(const std::vector<Record>& all, ptrdiff_t most, Tell tell) 
 }
 
 void FishTable::tick() {
-  constexpr double kOnShow = 7;
+  constexpr double kOnShow = 7, kLocksCannon = 3;
   constexpr ptrdiff_t kShots = 60, kBlasts = 10;  // in one message
   for (auto& [chair, gunner] : m_gunners) {
     if (gunner.bonus && isPlaying() && !gunner.bonus->isOver) gunner.bonus->tick(kTick);
     if (gunner.bonus && gunner.bonus->isOver) {
       gunner.bonus.reset();
-      gunner.calmUntil = gunner.readyAt = now() + kOnShow;
+      gunner.calmUntil = now() + kLocksCannon;
+      gunner.readyAt = now() + kOnShow;
     }
     if (gunner.seat)
       serveWish(gunner);
@@ -237,7 +238,6 @@ void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share
   if (share && !happens(chance(), *share * m_rules.pays / (odds + (bonus ? bonus->worth() : 0)))) return;
   kill(fish, odds, result);
   pay(gunner, int64_t(odds) * result.m_Bet);
-  if (isGreat) gunner.calmUntil = std::max(gunner.calmUntil, now() + kGreatCatch);
   if (bonus) beginBonus(gunner, std::move(bonus), result);
 }
 

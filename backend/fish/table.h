@@ -20,7 +20,7 @@ struct Gunner {
   int32_t bet = 0, winTotal = 0;
   std::map<int32_t, int32_t> flying;  // the bet of each bullet that is paid for and has not hit
   std::unique_ptr<Bonus> bonus;
-  double calmUntil = 0;  // the last bonus is still on show: no other begins
+  double calmUntil = 0;  // no other bonus begins: the last one still locks the cannon
 
   // How the table plays it, when it is a guest.
   double readyAt = 0;
@@ -106,7 +106,7 @@ class FishTable : public Room {
   const Level& nextLevel() const { return m_rules.levels[(m_level + 1) % m_rules.levels.size()]; }
   double timeOfLevel() const { return m_time; }  // or of the pause after it
   bool hasTimeFor(double seconds) const { return m_time + seconds < level().seconds; }
-  virtual bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
+  bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
   virtual bool serves(const Fish& bait, Kind wanted) const { return bait.info.Kind == wanted; }
   ::fish::GameInfo gameInfo(const Seat&) const;
   std::vector<::fish::PlayerInfo> playerInfos() const;

@@ -130,7 +130,7 @@ void Host::joined() {
   Round& r = round();
   if (r.main.face.empty()) r.main.face = draw(machineOf(m_tables, mainMode, m_tables.goldAtFirst), m_seat.chance());
   const auto &baseBets = m_tables.baseBets, &lineBets = m_tables.lineBets;
-  const ThemeInfo theme{1,
+  const ThemeInfo theme{m_seat.theme().limits.ratio,
                         baseBets.back() * lineBets.back(),
                         baseBets.front(),
                         baseBets.back(),

@@ -25,6 +25,7 @@ class Answers {
     std::function<void(int chair, const A&)> heard;  // of each, once
     std::function<void()> over;                      // it may ask the next one
     double leastPause = 1, mostPause = 4;            // of a guest
+    double afterTheFirst = 0;                        // seconds that the others still have then; 0: all of them
   };
 
   explicit Answers(Room& room) : m_room(room) {}
@@ -43,9 +44,7 @@ class Answers {
         if (mine() && awaits(chair) && guest != m_room.players().end()) answer(chair, m_asked->ofGuest(guest->second));
       });
     }
-    m_room.after(m_asked->secs, [this, mine] {
-      while (mine() && !m_waited.empty()) forget(*m_waited.begin());
-    });
+    closeAfter(m_asked->secs);
     endIfAllHaveSpoken();
   }
 
@@ -53,7 +52,9 @@ class Answers {
     if (!m_waited.erase(chair)) return false;
     const auto asked = m_asked;
     asked->heard(chair, words);
-    if (m_asked == asked) endIfAllHaveSpoken();
+    if (m_asked != asked) return true;
+    if (asked->afterTheFirst > 0) closeAfter(asked->afterTheFirst);
+    endIfAllHaveSpoken();
     return true;
   }
 
@@ -67,6 +68,12 @@ class Answers {
   double secondsLeft() const { return m_asked ? std::max(0.0, m_ends - m_room.now()) : 0; }
 
  private:
+  void closeAfter(double secs) {
+    m_room.after(secs, [this, asked = m_asked] {
+      while (m_asked == asked && !m_waited.empty()) forget(*m_waited.begin());
+    });
+  }
+
   void endIfAllHaveSpoken() {
     if (!m_waited.empty() || !m_asked) return;
     const auto asked = std::exchange(m_asked, nullptr);

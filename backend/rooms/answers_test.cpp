@@ -13,12 +13,14 @@ class Quiz : public Room {
   Answers<int> answers{*this};
   std::string said;
 
-  void ask(double secs = 10) {
+  void ask(double afterTheFirst = 0) {
     std::set<int> chairs;
     for (auto& [chair, player] : players()) chairs.insert(chair);
-    answers.ask(chairs, {.secs = secs, .ofGuest = [](const Player&) { return 7; }, .ofSilent = [](int) {
+    answers.ask(chairs, {.secs = 10, .ofGuest = [](const Player&) { return 7; }, .ofSilent = [](int) {
       return 0;
-    }, .heard = [this](int, int words) { said += std::to_string(words); }, .over = [this] { said += "!"; }});
+    }, .heard = [this](int, int words) { said += std::to_string(words); }, .over = [this] {
+      said += "!";
+    }, .afterTheFirst = afterTheFirst});
   }
 
  private:
@@ -52,6 +54,12 @@ TEST(Answers, ComeFromAllInTimeOrAreGivenForThem) {
   EXPECT_NEAR(room.answers.secondsLeft(), 5.5, 0.01);
   pass(6);
   EXPECT_EQ(room.said, "170!") << "bob was silent";
+
+  room.said.clear();
+  room.ask(2);
+  room.answers.answer(annsChair, 1);
+  pass(2.1);
+  EXPECT_TRUE(room.said.ends_with('!')) << "bob would hold up ann";
 
   room.said.clear();
   room.ask();

@@ -21,8 +21,7 @@ void BettingRoom::furnished() {
     decide("", {});
     archive();
   }
-  if (isOperator("round0")) m_round = uint32_t(-1);
-  if (isOperator("roundend")) m_round = uint32_t(-3);
+  if (isOperator("rounds")) m_round = uint32_t(-3);
 }
 
 void BettingRoom::woke() { begin(Phase::Waiting); }

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "backend/core/operator.h"
-
 namespace backend {
 namespace {
 
@@ -21,8 +19,6 @@ int percentFor(int64_t bet) {
 }
 
 int modeOf(House& house, int own) {
-  for (const int mode : {0, 9, 11, 12})
-    if (isOperator("jackpot" + std::to_string(mode))) return mode;
   const std::string& set = house.settings["JackpotMode"];
   return set.empty() ? own : std::stoi(set);
 }

@@ -4,8 +4,6 @@
 #include <span>
 #include <utility>
 
-#include "backend/core/operator.h"
-
 namespace backend {
 namespace {
 
@@ -32,12 +30,7 @@ bool SlotHost::isJackpot(std::string_view deal) const {
 void SlotHost::deal(std::string_view what) {
   if (!isJackpot(what)) {
     if (!knows(what)) throw std::invalid_argument("this game has no such deal");
-    try {
-      if (m_round.bet) search(what, false);
-    } catch (const NotToBeHad&) {
-      if (!isOperator()) throw;
-      what = "lose";  // of a jackpot that this operator doesn't have
-    }
+    if (m_round.bet) search(what, false);
   }
   m_seat.wish = what;
 }

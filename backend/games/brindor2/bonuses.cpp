@@ -106,6 +106,7 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, FishTable& table, Gunner
         table, gunner,
         BlastBonus::Manner{LIGHTING, 0, links * 14, links + 1, 4, 0, 4.5, [](int) { return Vec2{}; }, 450});
   }
+  constexpr double kAims = 21;
   switch (TypeOf(fish.info.Kind)) {
     case super_bomb_crab_24: {
       const int blasts = between(chance, 2, 5);
@@ -114,11 +115,12 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, FishTable& table, Gunner
                                                          &::fish::BombStation, 350});
     }
     case laser_crab_25:
-      return std::make_unique<Weapon>(table, gunner,
-                                      BlastBonus::Manner{ELEC, 0, between(chance, 50, 130), 1, 3, 0.5, 3, ahead, 230});
+      return std::make_unique<Weapon>(
+          table, gunner, BlastBonus::Manner{ELEC, 0, between(chance, 50, 130), 1, 3, 0.5, 3, ahead, 230, false, kAims});
     case drill_crab_26:
       return std::make_unique<DrillBonus>(
-          table, gunner, BlastBonus::Manner{DRILL, 0, between(chance, 80, 160), 8, 3, 0.8, 1, hereAndThere, 200});
+          table, gunner,
+          BlastBonus::Manner{DRILL, 0, between(chance, 80, 160), 8, 3, 0.8, 1, hereAndThere, 200, false, kAims});
     default:
       return nullptr;
   }

@@ -39,6 +39,7 @@ class Host : public fish::HostOf<Table> {
       BlastReq blast{.m_BulletCode = own().codeOf(gunner().chair, request.m_cBulletType, request.m_iBulletID)};
       for (const pX06_HitFishInfo& fish : request.m_vecHitFishInfo)
         blast.m_vecFishSID.push_back(int16_t(fish.m_vIredSerialID));
+      if (!request.m_vecHitFishInfo.empty()) blast.m_Hit.m_BulletX = request.m_vecHitFishInfo[0].m_vIredIndexID;
       table()->blast(gunner(), blast);
     }
   }

@@ -90,15 +90,11 @@ bool Table::serves(const Fish& bait, Kind wanted) const {
   return int32_t(wanted) == kWind ? featureOf(bait) == eFishKind::Flash_Fish : FishTable::serves(bait, wanted);
 }
 
+// The storm's stage has to be long enough for it.
 std::unique_ptr<Bonus> Table::windfall(Gunner& gunner, const std::string& name) {
-  if (!name.empty() && name != "flame") return nullptr;
-  return std::make_unique<FlameBonus>(*this, gunner, FIRE, FlameBonus::Manner{.burns = 30});
-}
-
-// Its stage has to be long enough for it.
-bool Table::mayBeginBonus(const Gunner& gunner) const {
   constexpr double kLongest = 55;
-  return FishTable::mayBeginBonus(gunner) && timeOfLevel() < level().seconds - kLongest;
+  if (name.empty() ? !hasTimeFor(kLongest) : name != "flame") return nullptr;
+  return std::make_unique<FlameBonus>(*this, gunner, FIRE, FlameBonus::Manner{.burns = 30});
 }
 
 // Whichever piece of the dragon is caught, all are.
@@ -199,14 +195,20 @@ int32_t Table::bulletIDOf(int32_t bulletCode) const {
   return parts.bullet == FIRE || special == m_special.end() ? 0 : special->second.m_iBulletID;
 }
 
+// From where a shot's aim is told.
+static Vec2 originOf(int32_t chair, int32_t bulletType) { return bulletType == BOMB ? Vec2() : BarrelOf(chair); }
+
 pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
   if (const auto special = m_special.find(parts.player); special != m_special.end() && parts.serial == 0)
     if (special->second.m_cBulletProperty == parts.bullet) return special->second;
-  const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
-  const Vec2 start = BarrelOf(parts.player) * ViewOf(parts.player);
+  const float view = ViewOf(parts.player);
+  const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - originOf(parts.player, parts.bullet)) * view;
+  const Vec2 start = BarrelOf(parts.player) * view;
+  const auto gunner = m_gunners.find(parts.player);  // none: he has just left
+  const bool isWeapons = isSpecial(parts.bullet) && gunner != m_gunners.end() && gunner->second.bonus;
   return {.m_cPlayerID = int8_t(parts.player),
-          .m_cGunID = int8_t(parts.cannon),
+          .m_cGunID = int8_t(isWeapons ? gunOf(gunner->second) : parts.cannon),
           .m_iBet = shot.m_Bet,
           .m_vIredSerialID = shot.m_FishSID,
           .m_iLocationX = int32_t(aim.x),
@@ -215,6 +217,7 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
           .m_cBulletProperty = int8_t(parts.bullet),
           .m_iStartLocationX = int32_t(start.x),
           .m_iStartLocationY = int32_t(start.y),
+          .m_cCrabUseNumber = int8_t(isWeapons ? gunner->second.bonus->attacks() : 0),
           .m_iCrabLastTimes = kMostWalls};
 }
 
@@ -224,7 +227,8 @@ ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) {
     m_special[chair].m_cPlayerID = int8_t(chair);
     m_special[chair].m_iCrabLastTimes = bullet.m_cCrabUseNumber;
   }
-  const Vec2 tap = BarrelOf(chair) + Vec2{float(bullet.m_iLocationX), float(bullet.m_iLocationY)} * ViewOf(chair);
+  const Vec2 tap = originOf(chair, bullet.m_cBulletProperty) +
+                   Vec2{float(bullet.m_iLocationX), float(bullet.m_iLocationY)} * ViewOf(chair);
   return {codeOf(chair, bullet.m_cBulletProperty, bullet.m_iBulletID), bullet.m_iBet, int16_t(tap.x), int16_t(tap.y),
           int16_t(bullet.m_vIredSerialID)};
 }
@@ -270,6 +274,8 @@ pX06_BlastResultInfo Table::resultOf(const BlastResultInfo& blast) const {
                               .m_iPlayerState = blast.m_PlayerState,
                               .m_iRushTime = blast.m_RushTime,
                               .m_iRushOdds = blast.m_RushOdds};
+  const bool isWounded = blast.m_Hit.m_BulletX == super_crab_20 && blast.m_DieResultList.empty();
+  if (isWounded) result.m_vecDieFishInfo.push_back({super_crab_20, 0, 0, -1});
   for (const ::fish::DieResult& dead : blast.m_DieResultList)
     result.m_vecDieFishInfo.push_back({int32_t(school.fish(dead.m_FishSID).info.Kind), blast.m_Bet * dead.m_FishNowOdds,
                                        dead.m_FishNowOdds, dead.m_FishSID});

@@ -27,12 +27,12 @@ class Table : public fish::FishTable {
  private:
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string& name) override;
-  bool mayBeginBonus(const fish::Gunner&) const override;
   bool serves(const fish::Fish& bait, fish::Kind wanted) const override;
   void charged(fish::Gunner&, const fish::ShootReq&) override;
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
   void levelBegins() override;
   fish::Vec2 muzzleOf(int chair) const override;
+  ::fish::HitData hitData(const fish::Fish& fish, fish::Vec2) const override { return {int32_t(fish.info.Kind), 0}; }
   void woke() override;
   void entered(const Player&) override;
 

@@ -174,16 +174,16 @@ void Table::tellRefusal(Gunner& gunner, const ::fish::ShootReq& shot, Refusal re
 // Great catches are everybody's talk.
 void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   constexpr int32_t kGreat = 100, kShown = 4000;
-  static const std::map<FishType, std::string> kNames{{MERMAID, "the mermaid"},
-                                                      {KRAKEN_TACO, "the kraken"},
-                                                      {KRAKEN_CRAB, "the pearl crab"},
-                                                      {KRAKEN_CRYSTAL, "the rose lantern"},
-                                                      {KRAKEN_CROCODILE, "the jade crocodile"},
-                                                      {KRAKEN_TURTLE, "the flame turtle"},
-                                                      {KRAKEN_DRAGON, "the fire dragon"},
-                                                      {KRAKEN_PHOENIX, "the phoenix"},
-                                                      {THUNDER_DRAGON, "the thunder dragon"},
-                                                      {RED_DRAGON, "the red dragon"}};
+  static const std::map<FishType, std::string> kNames{{MERMAID, "mermaid"},
+                                                      {KRAKEN_TACO, "kraken"},
+                                                      {KRAKEN_CRAB, "pearl_crab"},
+                                                      {KRAKEN_CRYSTAL, "rose_lantern"},
+                                                      {KRAKEN_CROCODILE, "jade_crocodile"},
+                                                      {KRAKEN_TURTLE, "flame_turtle"},
+                                                      {KRAKEN_DRAGON, "fire_dragon"},
+                                                      {KRAKEN_PHOENIX, "phoenix"},
+                                                      {THUNDER_DRAGON, "thunder_dragon"},
+                                                      {RED_DRAGON, "red_dragon"}};
   const auto name = kNames.find(Own(fish.info.Kind));
   const auto player = players().find(::fish::BulletHelper::Decode(result.m_BulletCode).player);
   FishTable::kill(fish, odds, result);
@@ -193,7 +193,7 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   broadcast(uint8_t(Broadcast_Message), kOk,
             Network::Brocaster{.priority = 1000 - odds,
                                .playerLabel = player->second.nickname,
-                               .awardLabel = name->second,
+                               .awardLabel = "id_word_" + name->second,  // each player reads it in their language
                                .odds = odds,
                                .win = odds * result.m_Bet,
                                .frequency = 1,

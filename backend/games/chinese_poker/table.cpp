@@ -260,7 +260,7 @@ void Table::draw() {
       seat->reply(P::GAME_DRAWING, m_round, m_drawing, seating());
     }
   m_shown.ask(std::move(watchers), {.secs = kLongestShow, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {
-  }, .over = [this] { settle(); }});
+  }, .over = [this] { settle(); }, .afterTheFirst = 10});
 }
 
 void Table::shown(Seat& seat) { m_shown.answer(playerAt(seat).chair, true); }

@@ -36,6 +36,7 @@ class Host : public FeverHost {
                                    {16, "bonus4"},
                                    {17, "bonus5"},
                                    {21, "x10"},
+                                   {22, "x20"},
                                    {23, "x30"},
                                    {25, "x50"},
                                    {101, "all"}}};

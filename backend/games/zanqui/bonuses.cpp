@@ -47,17 +47,22 @@ class ZanquiBonus : public BlastBonus {
 // It waits for its player, over the end of a level too.
 class LaserBonus : public BlastBonus {
  public:
-  LaserBonus(FishTable& table, Gunner& gunner, int64_t worth)
+  LaserBonus(FishTable& table, Gunner& gunner, int64_t worth, std::function<void()> refused)
       : BlastBonus(table, gunner,
                    {.type = CANNON_LASER,
                     .firstSerial = LASER_ID,
                     .flight = 0.8,
                     .place = [chair = gunner.chair](int) { return Vec2{IsLeftSeat(chair) ? -150.f : 150.f, 0}; },
                     .reach = 160}),
-        m_worth(worth) {}
+        m_worth(worth),
+        m_refused(std::move(refused)) {}
 
   void shoot(const ShootReq& shot) override {
-    if (std::exchange(m_isFired, true) || !m_table.charge(m_gunner, shot)) return;
+    if (std::exchange(m_isFired, true)) return;
+    if (!m_table.charge(m_gunner, shot)) {
+      isOver = true;
+      return m_refused();
+    }
     bet = shot.m_Bet;
     m_manner.budget = int32_t(std::min<int64_t>(m_worth / bet, INT16_MAX));
   }
@@ -76,6 +81,7 @@ class LaserBonus : public BlastBonus {
 
  private:
   int64_t m_worth;
+  std::function<void()> m_refused;
   bool m_isFired = false;
 };
 
@@ -121,8 +127,8 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, int32_t odds, FishTable&
   }
 }
 
-std::unique_ptr<Bonus> laserFor(int64_t worth, FishTable& table, Gunner& gunner) {
-  return std::make_unique<LaserBonus>(table, gunner, worth);
+std::unique_ptr<Bonus> laserFor(int64_t worth, FishTable& table, Gunner& gunner, std::function<void()> refused) {
+  return std::make_unique<LaserBonus>(table, gunner, worth, std::move(refused));
 }
 
 }  // namespace backend::zanqui

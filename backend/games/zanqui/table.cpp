@@ -133,7 +133,8 @@ void Table::fill(Gunner& gunner, int16_t item) {
 SlotData::Result Table::verdict(const Gunner& gunner, int16_t item) {
   if (item == ITEM_NONE || item != m_slots[gunner.purse].item) return SlotData::NOT_HELD;
   if (item == ITEM_ZANQUI && now() < m_zanquiUntil) return SlotData::USED_BY_ANOTHER;
-  if (!isPlaying() || (item == ITEM_LASER && !mayBeginBonus(gunner))) return SlotData::CANNOT_BE_USED;
+  const bool mayFire = mayBeginBonus(gunner) && gunner.purse->credit() >= gunner.bet;
+  if (!isPlaying() || (item == ITEM_LASER && !mayFire)) return SlotData::CANNOT_BE_USED;
   return SlotData::USED;
 }
 
@@ -152,7 +153,11 @@ void Table::useItem(Gunner& gunner, int16_t item) {
   if (item == ITEM_ZANQUI) callZanqui();
   if (item == ITEM_SUMMON) summon(gunner.chair);
   if (item == ITEM_FROZEN) holdClock(heldFor() + FROZEN_ONCE_DURATION);
-  if (item == ITEM_LASER) gunner.bonus = laserFor(int64_t(double(spent.bets) * kLaserPays), *this, gunner);
+  if (item == ITEM_LASER)
+    gunner.bonus = laserFor(int64_t(double(spent.bets) * kLaserPays), *this, gunner, [this, &gunner, spent] {
+      m_slots[gunner.purse].bets += spent.bets;
+      fill(gunner, ITEM_LASER);
+    });
 }
 
 // The clients fly the monkey king by his path's type alone, from the moment when they hear of him.

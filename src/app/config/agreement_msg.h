@@ -9,9 +9,10 @@ class AgreementMsg {
  public:
   static void StartLoad();  // in the language of now; Chinese keeps the text of before, at first the English one
   static std::string GetAgreementMsgContent() { return s_text; }  // empty until then, and without the file
+  static std::string inAllLanguages();
 
  private:
-  static inline std::string s_file = "AgreementMsg_EN.xml", s_text;
+  static inline std::string s_language = "EN", s_text;
 };
 
 }  // namespace plexaslib

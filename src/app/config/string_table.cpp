@@ -76,31 +76,43 @@ void GameErrorCode::OnConfigLoaded() { errorTable().load(); }
 std::string CommonStringTable::GetMsg(uint32_t code) { return commonTable().text(code); }
 void CommonStringTable::OnConfigLoaded() { commonTable().load(); }
 
+static std::string agreementIn(const std::string& language) {
+  const std::string file = "AgreementMsg_" + language + ".xml";
+  try {
+    return packagedText("Message/" + file);
+  } catch (const std::exception& e) {
+    log::write(log::Warning, file + " read error![" + e.what() + "]");
+    return "";
+  }
+}
+
 void AgreementMsg::StartLoad() {
   switch (LocalizationSystem::GetLanguage()) {
     case LocalizationSystem::English:
-      s_file = "AgreementMsg_EN.xml";
+      s_language = "EN";
       break;
     case LocalizationSystem::Thailand:
-      s_file = "AgreementMsg_TH.xml";
+      s_language = "TH";
       break;
     case LocalizationSystem::KHM:
-      s_file = "AgreementMsg_KH.xml";
+      s_language = "KH";
       break;
     case LocalizationSystem::VN:
-      s_file = "AgreementMsg_VN.xml";
+      s_language = "VN";
       break;
     case LocalizationSystem::MM:
-      s_file = "AgreementMsg_MM.xml";
+      s_language = "MM";
       break;
     default:
       break;
   }
-  try {
-    s_text = packagedText("Message/" + s_file);
-  } catch (const std::exception& e) {
-    log::write(log::Warning, s_file + " read error![" + e.what() + "]");
-  }
+  if (std::string text = agreementIn(s_language); !text.empty()) s_text = std::move(text);
+}
+
+std::string AgreementMsg::inAllLanguages() {
+  std::string all;
+  for (const char* language : {"EN", "TH", "KH", "VN", "MM"}) all += agreementIn(language);
+  return all;
 }
 
 }  // namespace plexaslib

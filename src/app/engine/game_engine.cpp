@@ -94,14 +94,16 @@ void GameEngine::onClosing(bool& stays) {
   askCloseGame();
 }
 
+bool GameEngine::CanCloseGame() const { return m_canCloseGame && !GameApp::isLockedIn(); }
+
 void GameEngine::askClose(Callback<void()> refused) {
-  if (m_canCloseGame) return Close();
+  if (CanCloseGame()) return Close();
   TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), refused);
 }
 
 void GameEngine::onJSAskCloseGame() {
   if (std::exchange(m_isOnJSAskCloseGame, true)) return;
-  if (m_canCloseGame) m_isOnJSAskCloseGame = false;
+  if (CanCloseGame()) m_isOnJSAskCloseGame = false;
   askClose({this, [this] { m_isOnJSAskCloseGame = false; }});
 }
 

@@ -34,9 +34,8 @@ class GameEngine : public EngineMoney {
   bool IsRightMousePress() const { return Clock::frame() <= m_lastRightClick + 1; }
   void OnRightMouseClick() { m_lastRightClick = Clock::frame(); }
 
-  // A game takes the permission away while a round runs.
   void SetCanCloseGame(bool b) { m_canCloseGame = b; }
-  bool CanCloseGame() const { return m_canCloseGame; }
+  bool CanCloseGame() const;             // not while a round runs
   void askCloseGame() { askClose({}); }  // the player closes the window
   void onJSAskCloseGame();               // the hosting page asks; one request at a time
   void Close() override;

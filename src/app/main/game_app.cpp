@@ -12,6 +12,7 @@
 #include "engine/service/http.h"
 #include "engine/ui/input_source.h"
 #include "net/client/user_client.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(GameApp)
 
@@ -26,6 +27,11 @@ constexpr double kLogoutSecs = 3;  // the server closes the connection by then
 void showCritical(Buttons buttons, std::string_view text, Callback<void()> ok, Callback<void()> no = {}) {
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical, buttons, text, std::move(ok),
                                          std::move(no));
+}
+
+Http askForVersions(double limit) {
+  const int noCache = Random::global().range(100000, 999999);
+  return http::get(text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), noCache}), {}, limit);
 }
 
 }  // namespace
@@ -61,8 +67,11 @@ void GameApp::onUpdate() {
   KVL::GameStateManager::Instance().Update();
   if (s_session) s_session->Update();
   if (input::key("back")) backKey();
-  if (s_session && s_session->m_bCheckNetwork && !m_checkingNetwork.running())
+  if (!s_session || m_checkingNetwork.running()) return;
+  if (s_session->m_bCheckNetwork)
     m_checkingNetwork = start(CheckNetwork());
+  else if (Line::isDoubted())
+    m_checkingNetwork = start(checkLine());
 }
 
 // --- leaving
@@ -148,10 +157,24 @@ Routine GameApp::CheckNetwork() {
     co_return;
   }
   ++s_session->reLoginCount;
-  co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
-  const Http r = http::get(
-      text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}), {},
-      10);
+  if (!Line::isReached()) {
+    co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
+    const Http r = askForVersions(10);
+    co_await r;
+    if (!r.error().empty()) co_return;
+  }
+  if (std::exchange(s_session->m_bCheckNetwork, false)) s_session->networkAnswers();
+}
+
+Routine GameApp::checkLine() {
+  const double next = Clock::real() + ISessionObject::DELAY_TIME_PER_RECONNECT;
+  http::distrustConnections();
+  const Http r = askForVersions(ISessionObject::DELAY_TIME_PER_RECONNECT);
   co_await r;
-  if (r.error().empty() && std::exchange(s_session->m_bCheckNetwork, false)) s_session->networkAnswers();
+  if (!r.error().empty()) {
+    co_await until([next] { return Clock::real() >= next; });
+    co_return;
+  }
+  co_await realSeconds(1);  // with the network the old connection may come back, too
+  Line::reached();
 }

@@ -68,6 +68,7 @@ class GameApp : public Component {
   void backKey();
   void logOut();
   Routine CheckNetwork();
+  Routine checkLine();
   static void onCloseMsgUI();
   static Routine fetchUUID();
   static Routine fetchRealIP();

@@ -3,9 +3,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <ranges>
+
 #include "app/config/game_config.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "games/test/game_visit.h"
 #include "random_player.h"
 
 namespace {
@@ -78,6 +81,18 @@ TEST_P(Evenings, HaveNoFaults) {
               testing::UnitTest::GetInstance()->current_test_info()->name(), tally.secs / 60, tally.secsInGames / 60,
               tally.rounds, starts, tally.megabytes);
   EXPECT_GT(tally.rounds, 0);
+}
+
+// At twelve moments of a round that others play.
+TEST(TimedGames, AreEnteredLate) {
+  const std::vector<std::string> games = givenNames("GAMES", "kordane");
+  GameVisit visit(games);
+  for (const GamePlayer& player : gamePlayers() | std::views::filter(&GamePlayer::isTimed)) {
+    if (games.front() != "all" && !std::ranges::count(games, player.folder)) continue;
+    visit.enter(player);
+    for (int moment = 0; moment < 12; ++moment) visit.comeBackAfter(3.7 * moment);
+    visit.leave();
+  }
 }
 
 std::string nameOf(const testing::TestParamInfo<Troubles::Kind>& info) {

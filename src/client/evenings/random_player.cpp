@@ -14,7 +14,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/ui/input_source.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/icons/game_icon_controller.h"
 
 #if __has_feature(address_sanitizer)
@@ -75,7 +75,7 @@ const GamePlayer* RandomPlayer::script() const {
   if (!GameApp::isInGame() || TopViewModel::Instance().IsShowMessageUI() ||
       eng::scene::find("Reconnect Window/Window") || eng::scene::find("LoadingGame"))
     return nullptr;
-  const auto found = std::ranges::find(m_scripts, LoadingBar::m_sGameName, &GamePlayer::name);
+  const auto found = std::ranges::find(m_scripts, Visit::gameName(), &GamePlayer::name);
   return found == m_scripts.end() ? nullptr : &*found;
 }
 
@@ -249,7 +249,7 @@ std::string RandomPlayer::ask(const std::string& command) try {
 
 void RandomPlayer::look() {
   if (const std::string scene = eng::scene::current(); scene != m_scene) comesTo(scene);
-  m_game = GameApp::isInGame() && m_scene != "WebH5Scene" ? LoadingBar::m_sGameName : "";
+  m_game = GameApp::isInGame() && m_scene != "WebH5Scene" ? Visit::gameName() : "";
   if (TopViewModel::Instance().IsShowMessageUI()) m_message = m_driver.read("TopFrame/MessageBox/Window/Text");
   const double passed = secs() - std::exchange(m_looked, secs());
   if (script()) m_secsInGames += passed;
@@ -293,7 +293,7 @@ void RandomPlayer::compareCredit(double passed) {
     m_wrong = 0;
   else if (isAtRest)
     m_wrong += passed;
-  const bool hasChips = game && LoadingBar::CurrentGameData->GetGameType() != GameType::Slot;
+  const bool hasChips = game && Visit::CurrentGameData()->GetGameType() != GameType::Slot;
   if (m_wrong < (hasChips ? kToCloseBets : kToRoll)) return;
   complain(eng::text::format("the credit on show in {0} is {1}, the server's is {2}",
                              {game ? game->name : "the lobby", shown, cents}));

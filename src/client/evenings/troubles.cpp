@@ -68,7 +68,7 @@ void Troubles::troubleTheNetwork() {
       "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|fault game>* 1 delay 4|"
       "fault http>* -1 body <html>Welcome to the hotel</html>|fault http>* 2 cut 30|fault http>* 2 damage|"
       "fault game>* 1 cut 2|fault game>* 3 patch|fault game>* 3 patch|fault game>* 3 patch|silence 8|silence 20|"
-      "silence 35|silence 60|delay 3|money +5000|close base|close http|close login|close l1",
+      "silence 35|silence 60|strand 30|strand 1000|delay 3|money +5000|close base|close http|close login|close l1",
       "|");
   std::string trouble = troubles[size_t(upTo(int(troubles.size())))];
   if (trouble.ends_with("patch")) {

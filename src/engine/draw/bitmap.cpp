@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
+
 #include "engine/draw/raster.h"
 
 namespace eng {
@@ -73,6 +75,16 @@ std::vector<Bitmap> Bitmap::halves() const {
   for (const Bitmap* last = this; last->width >= 4 && last->height >= 4 && all.size() < 5; last = &all.back())
     all.push_back(halved(*last));
   return all;
+}
+
+Bitmap Bitmap::faint() const {
+  constexpr int kEvery = 4, kLeast = 32;
+  if (std::min(width, height) < kLeast) return {};
+  Bitmap some{width / kEvery, height / kEvery, {}};
+  some.argb.reserve(size_t(some.width) * size_t(some.height));
+  for (int y = 0; y < some.height; ++y)
+    for (int x = 0; x < some.width; ++x) some.argb.push_back(argb[size_t(y * kEvery * width + x * kEvery)]);
+  return halved(some);
 }
 
 }  // namespace eng

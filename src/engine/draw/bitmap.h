@@ -13,6 +13,7 @@ struct Bitmap {
 
   static Bitmap ofFile(std::string_view bytes);  // empty: it is broken
   std::vector<Bitmap> halves() const;            // up to five copies, each half as large as the one before
+  Bitmap faint() const;                          // an eighth as wide and high; none of a very small one
 };
 
 // Linear filtering reads over the edge of what is opaque: gives the invisible pixels there their neighbours' colour.

@@ -340,7 +340,7 @@ TEST_F(Drawing, AWindowThatOnlyDrawsWhatChangesShowsTheSamePixels) {
   closeWindow();
 }
 
-TEST_F(Drawing, ALargePictureThatIsLongUnseenLeavesTheMemoryAndComesBack) {
+TEST_F(Drawing, APictureThatIsLongUnseenLeavesTheMemoryAndIsThereAgainAtOnce) {
   SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
   openWindow("Test", {640, 360});
   Image& rays = image("rays", *screen, {0, 0, 630, 630});
@@ -354,9 +354,12 @@ TEST_F(Drawing, ALargePictureThatIsLongUnseenLeavesTheMemoryAndComesBack) {
   const std::string before = see().at(0, 0);
   EXPECT_TRUE(isKeptFor(130)) << "while it is seen";
   rays.setEnabled(false);
+  const std::string nothing = see().at(0, 0);
   EXPECT_TRUE(isKeptFor(30));
   EXPECT_FALSE(isKeptFor(100));
   rays.setEnabled(true);
+  EXPECT_NE(see().at(0, 0), nothing);
+  for (int frames = 0; frames < 20'000 && arePicturesComing(); ++frames) Loop::frame(0.02), SDL_Delay(1);
   EXPECT_EQ(see().at(0, 0), before);
   closeWindow();
 }
@@ -415,7 +418,7 @@ TEST_F(Drawing, AWindowGetsPicturesAndTheirSmallerCopiesFromTheReadingThread) {
   Pixels& pixels = *panel->pixels;
   EXPECT_EQ(&pixels.patch(0.4f), &pixels.patch());
   EXPECT_TRUE(runUntil([] { return !arePicturesComing(); }));
-  EXPECT_EQ(pixels.patch(0.4f).room.w, pixels.width() / 2 + 2);  // with its rim
+  EXPECT_NE(pixels.patch(0.4f).texture, pixels.patch().texture);
   closeWindow();
 }
 

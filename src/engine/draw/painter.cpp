@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/core/number.h"
-#include "engine/draw/calm.h"
 #include "engine/draw/cover.h"
 
 namespace eng {
@@ -124,7 +123,6 @@ void Painter::scene(uint32_t layers) {
     m_rect = node.rect;
     m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
     if (m_clip->right <= m_clip->left) continue;
-    calm::lookAt(w);
     attempt(&w, "draw", [&] { w.draw(canvas); });
     if (m_out.inMemory()) m_out.flush();
     if (witness) witness->drawn(item, *this);

@@ -14,11 +14,9 @@
 
 namespace eng {
 
-// A big texture, filled in shelves: each row of pictures is as high as its first one. In memory nothing is gained by
-// size, and long rows are slower to read.
+// A big texture, filled in shelves: each row of pictures is as high as its first one.
 struct Sheet {
-  static constexpr int rim = 1;
-  int side = 0;
+  static constexpr int rim = 1, side = 1024;
   struct Gap {
     int x, width;
   };
@@ -76,8 +74,10 @@ std::vector<std::unique_ptr<Sheet>>& sheets() {
   return *all;
 }
 
-int sheetSide() { return Renderer::get().inMemory() ? 512 : 1024; }
-bool standsAlone(int width, int height) { return std::max(width, height) + 2 * Sheet::rim > sheetSide() / 3; }
+// In memory nothing is drawn in one go, and what shares a texture could only leave together.
+bool standsAlone(int width, int height) {
+  return Renderer::get().inMemory() || std::max(width, height) + 2 * Sheet::rim > Sheet::side / 3;
+}
 
 Patch textureOf(Bitmap b) {
   if (!standsAlone(b.width, b.height)) return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4);
@@ -142,7 +142,7 @@ bool readHead(std::string_view file, int& width, int& height) {
 
 Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
-  const int w = width + 2 * rim, h = height + 2 * rim, side = sheetSide();
+  const int w = width + 2 * rim, h = height + 2 * rim;
   Patch p;
   if (standsAlone(width, height)) {
     p.texture = Renderer::get().make(width, height);
@@ -156,8 +156,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
     }
   if (!p.sheet) {
     auto s = std::make_unique<Sheet>();
-    s->side = side;
-    s->texture = Renderer::get().make(side, side);
+    s->texture = Renderer::get().make(Sheet::side, Sheet::side);
     if (!s->texture) return {};
     s->place(w, h, p.room);
     p.sheet = s.get();
@@ -175,7 +174,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   }
   Renderer::get().write(*p.sheet->texture, p.room, rimmed.data(), w * 4);
 
-  const float whole = float(side);
+  constexpr float whole = Sheet::side;
   p.texture = p.sheet->texture;
   p.left = float(p.room.x + rim) / whole;
   p.top = float(p.room.y + rim) / whole;
@@ -187,6 +186,10 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
 void takeFromTexture(Patch& p) {
   if (p.sheet) {
     p.sheet->free(p.room);
+    if (p.sheet->shelves.empty()) {
+      Renderer::get().destroy(p.sheet->texture);
+      std::erase_if(sheets(), [&p](const auto& each) { return each.get() == p.sheet; });
+    }
   } else if (p.texture) {
     Renderer::get().destroy(p.texture);
   }
@@ -237,7 +240,7 @@ void Pixels::bringSome() {
   }
 }
 
-std::vector<Pixels*>& Pixels::large() {
+std::vector<Pixels*>& Pixels::present() {
   static auto* all = new std::vector<Pixels*>;
   return *all;
 }
@@ -245,17 +248,31 @@ std::vector<Pixels*>& Pixels::large() {
 void Pixels::dropUnseen(size_t most) {
   constexpr int kRecent = 120;  // frames
   ++s_frame;
-  const auto bytes = [](const Pixels* p) { return size_t(p->m_width) * size_t(p->m_height) * 4; };
   size_t all = 0;
-  for (const Pixels* p : large()) all += bytes(p);
+  for (const Pixels* p : present()) all += p->bytes();
   while (all > most) {
-    Pixels* oldest = *std::ranges::min_element(large(), {}, &Pixels::m_lastFrame);
+    Pixels* oldest = *std::ranges::min_element(present(), {}, &Pixels::m_lastFrame);
     if (oldest->m_lastFrame + kRecent > s_frame) return;
-    all -= bytes(oldest);
-    oldest->drop();
-    oldest->m_generation = -1;
-    oldest->m_file = std::make_shared<Reading>(oldest->m_file->file(), Reading::Whole);
+    all -= oldest->bytes();
+    oldest->letGo();
   }
+}
+
+void Pixels::letGo() {
+  drop();
+  m_generation = -1;
+  m_file = std::make_shared<Reading>(m_file->file(), Reading::Whole);
+  m_isFaint = !m_faint.argb.empty();
+}
+
+bool Pixels::isComingBack() {
+  if (!windowOpen() || m_file->state() >= Reading::Done) return false;
+  if (m_generation == s_current) return true;
+  m_patch = textureOf(m_faint);
+  m_generation = s_current;
+  m_file->hurry();
+  coming().push_back(this);
+  return true;
 }
 
 bool Pixels::isAtHand() {
@@ -267,7 +284,7 @@ bool Pixels::isAtHand() {
 }
 
 void Pixels::drop() {
-  std::erase(large(), this);
+  std::erase(present(), this);
   if (m_generation == s_current) {
     for (Patch& p : m_smaller) takeFromTexture(p);
     takeFromTexture(m_patch);
@@ -279,6 +296,7 @@ void Pixels::drop() {
 
 const Patch& Pixels::smaller(float shrink) {
   const Patch& whole = patch();
+  if (m_isFaint) return whole;
   size_t level = 0;
   while (shrink <= 0.5f && level < 5) {
     shrink *= 2;
@@ -308,6 +326,8 @@ void Pixels::forget() {
 }
 
 void Pixels::upload() {
+  if (m_isFaint && isComingBack()) return;
+  if (std::exchange(m_isFaint, false)) drop();
   const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet;
   m_stale = false;
   if (!keep) drop();
@@ -323,8 +343,9 @@ void Pixels::upload() {
       read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
     findSides(read[0]);
+    if (m_faint.argb.empty()) m_faint = read[0].faint();
     m_patch = textureOf(std::move(read[0]));
-    if (m_patch.texture && !m_patch.sheet) large().push_back(this);
+    if (m_patch.texture) present().push_back(this);
     return;
   }
   if (!keep) m_patch.texture = Renderer::get().make(m_width, m_height, m_target);
@@ -366,6 +387,8 @@ Vec2 Pixels::sides(float top, float bottom) const {
 void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
+  if (m_file) drop();
+  m_isFaint = false;
   m_file.reset();
   m_halving.reset();
   m_sides.clear();
@@ -377,6 +400,7 @@ void Pixels::fill(std::string_view rgba) {
 Texture* Pixels::asTarget() {
   if (!m_target) {
     drop();
+    m_isFaint = false;
     m_file.reset();
     m_target = m_stale = true;
   }

@@ -14,7 +14,7 @@ namespace eng {
 struct Sheet;
 struct Texture;
 
-// Where pixels lie in a texture: small ones share big textures, so that many pictures are drawn in one go.
+// Where pixels lie in a texture. On a card small ones share big textures, so that many pictures are drawn in one go.
 struct Patch {
   Texture* texture = nullptr;
   float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
@@ -38,7 +38,7 @@ class Pixels {
   int height() const { return m_height; }
   const Patch& patch() {  // ready to be drawn with
     m_lastFrame = s_frame;
-    if (m_generation != s_current || m_stale) upload();
+    if (m_generation != s_current || m_stale || m_isFaint) upload();
     return m_patch;
   }
   // The same for places where a pixel becomes `shrink` of one: below a half there are smaller copies, or it would
@@ -61,8 +61,8 @@ class Pixels {
   static void forget();                        // all textures are lost
   static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come
   static void bringSome();                     // of those to the graphics memory, for 2 ms
-  // Of large ones, those drawn longest ago leave the graphics memory until `most` bytes stay. They come back when
-  // drawn.
+  // Of files' pictures, those drawn longest ago leave the graphics memory until `most` bytes stay. One that is drawn
+  // again is blurred for the few frames in which another thread reads it.
   static void dropUnseen(size_t most);
   static bool areComing() { return !coming().empty(); }
   static bool savePng(const std::string& file, std::string_view rgba, int width, int height);
@@ -75,7 +75,10 @@ class Pixels {
   void drop();
   std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();
-  static std::vector<Pixels*>& large();  // from files, with a texture each
+  static std::vector<Pixels*>& present();  // from files, in the graphics memory
+  size_t bytes() const { return size_t(m_width) * size_t(m_height) * (m_smaller.empty() ? 12 : 16) / 3; }
+  void letGo();
+  bool isComingBack();
   static inline int s_current = 0, s_frame = 0;
   static inline bool s_ahead = false;
 
@@ -85,10 +88,12 @@ class Pixels {
   Look m_look = Grey;
   std::string m_name, m_rgba;
   Patch m_patch;
+  Bitmap m_faint;                // a small copy, in plain memory
   std::vector<Patch> m_smaller;  // half as large each time
   std::vector<Vec2> m_sides;     // of what is visible, in strips from the top; none: not known
   int m_width = 0, m_height = 0, m_generation = -1, m_lastFrame = 0;
   bool m_stale = true, m_target = false;
+  bool m_isFaint = false;  // it was let go, and has not come back
 };
 
 }  // namespace eng

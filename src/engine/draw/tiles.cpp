@@ -4,10 +4,15 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/draw/calm.h"
-
 namespace eng {
 
+// Without a graphics card drawing is most of what the client does, though from one picture to the next little changes.
+// To find that out costs next to nothing by the shapes, and more than it saves by the pixels. So each shape has a hash,
+// each tile the hash of those that can be seen in it, and where a tile's differs the two lists are compared: the
+// rectangle around what came, went or changed its place is drawn anew, from the first shape that isn't hidden there.
+// Nothing is kept of the pixels below it, which makes the result the same as that of drawing everything. Tiles of 32
+// pixels are small enough to spare most of the screen around a moving coin, and rectangles that fit are joined, because
+// each shape is prepared once for every rectangle that it touches.
 namespace {
 
 int within(float v, int most) { return v > 0 ? int(std::min(v, float(most))) : 0; }
@@ -84,7 +89,6 @@ void Tiles::add(const Shape& s) {
                         within(std::ceil(bottom), m_raster.height()) - y};
   if (around.w <= 0 || around.h <= 0) return;
   const uint64_t hash = s.hash();
-  calm::seeShape(hash);
   const Edges edges(s);
   const bool isLarge = around.w >= kSide && around.h >= kSide;
   const KnownPictures::Cover cover = isLarge ? m_known.coverOf(s) : KnownPictures::Cover();

@@ -289,14 +289,16 @@ const Drawn& Typeface::draw(const Piece& p, int pixels, int outline) {
   return d;
 }
 
+// A number that grows is drawn anew in each size on its way.
 void Typeface::tidy() {
+  constexpr int64_t kSeldom = 120, kUnused = 300;  // frames
   const int64_t now = Clock::frame();
   static int64_t last = 0;
-  if (now - last < 600) return;
+  if (now - last < kSeldom) return;
   last = now;
   const int generation = Renderer::get().generation();
   for (auto e = drawnPieces().begin(); e != drawnPieces().end();) {
-    if (now - e->second.used < 1200) {
+    if (now - e->second.used < kUnused) {
       ++e;
       continue;
     }

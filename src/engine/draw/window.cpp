@@ -1,12 +1,14 @@
 #include "engine/draw/window.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
 
 #include "engine/core/clock.h"
-#include "engine/draw/calm.h"
 #include "engine/draw/cover.h"
 #include "engine/draw/loose.h"
 #include "engine/draw/painter.h"
@@ -104,7 +106,6 @@ struct WindowPart {
     if (!window) return;
     SDL_Event e;
     while (window && SDL_PollEvent(&e)) {
-      calm::wake();
       const int what = e.type == SDL_WINDOWEVENT ? e.window.event : SDL_WINDOWEVENT_NONE;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
       if (what == SDL_WINDOWEVENT_EXPOSED) Renderer::get().showAnew();
@@ -124,8 +125,7 @@ struct WindowPart {
   }
 
   static void frame() {
-    const bool isSpared = calm::sparesPicture();
-    if (window && !isSpared) {
+    if (window) {
       const Vec2 s = device().screen;
       drawScreen(int(s.x), int(s.y));
       Renderer::get().present();
@@ -134,7 +134,7 @@ struct WindowPart {
         seen = true;
         log::write(log::Info, "The first picture is on the screen");
       }
-      constexpr size_t kMostPictures = 96 << 20;  // a game has 80 MB at most
+      constexpr size_t kMostPictures = 96 << 20;
       Pixels::dropUnseen(kMostPictures);
       Pixels::bringSome();
     }
@@ -172,6 +172,9 @@ void openWindow(std::string_view title, Vec2 size) {
   WindowPart::upright = size.y > size.x;
   WindowPart::unturned = {};
   Pixels::readAhead();
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 256 << 10);  // what pictures took goes back to the system at once, without leaving holes
+#endif
   WindowPart::takeSize();
 }
 

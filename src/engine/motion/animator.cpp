@@ -166,8 +166,6 @@ void Animator::pose(size_t i) {
   const std::string folder = content()->folder;
   if (tell("track", [&] {
     for (Mover& m : movers) attempt(this, "track", [&] { m.move(at, folder); });
-    if (s.loops)
-      for (const Mover& m : movers) m.adorn();
   }))
     m_layers[i].movers = std::move(movers);
 }

@@ -3,7 +3,6 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/registry.h"
-#include "engine/draw/calm.h"
 #include "engine/motion/stepped.h"
 #include "engine/motion/tween.h"
 
@@ -81,32 +80,17 @@ void ComponentTween::step() {
   if (self) finished();
 }
 
-static void adorn(const ComponentTween& t, calm::Way way) {
-  if (t.style != ComponentTween::Once) calm::adorn(t.object(), way);
-}
-
 static Vec3 between(Vec3 from, Vec3 to, float t) { return t == 1 ? to : from + (to - from) * t; }
 
-void MoveTween::show(float t) {
-  adorn(*this, calm::Shifts);
-  object().setPos(between(from, to, t));
-}
-void ScaleTween::show(float t) {
-  adorn(*this, calm::Grows);
-  object().setScale(between(from, to, t));
-}
-void TurnTween::show(float t) {
-  adorn(*this, calm::Turns);
-  object().setAngles(between(from, to, t));
-}
+void MoveTween::show(float t) { object().setPos(between(from, to, t)); }
+void ScaleTween::show(float t) { object().setScale(between(from, to, t)); }
+void TurnTween::show(float t) { object().setAngles(between(from, to, t)); }
 void ColorTween::show(float t) {
-  adorn(*this, calm::Looks);
   const auto mix = [t](float a, float b) { return t == 1 ? b : a + (b - a) * t; };
   if (const Ref<Widget> w = object().first<Widget>())
     w->color = {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};
 }
 void FadeTween::show(float t) {
-  adorn(*this, calm::Looks);
   const float alpha = t == 1 ? to : from + (to - from) * t;
   if (const Ref<Panel> p = object().get<Panel>())
     p->alpha = alpha;

@@ -5,7 +5,6 @@
 #include "engine/assets/loader.h"
 #include "engine/assets/value.h"
 #include "engine/core/world.h"
-#include "engine/draw/calm.h"
 
 namespace eng {
 
@@ -37,17 +36,6 @@ void Mover::move(float second, const std::string& folder, float weight) {
     writeObject({now.data(), from.count}, weight);
   else
     writeField({now.data(), from.count}, weight);
-}
-
-void Mover::adorn() const {
-  const std::string& f = m_track->field;
-  if (m_component)
-    calm::adorn(m_component->object(), calm::Looks);
-  else if (m_object)
-    calm::adorn(*m_object, f == "at"       ? calm::Shifts
-                           : f == "angles" ? calm::Turns
-                           : f == "scale"  ? calm::Grows
-                                           : calm::Looks);
 }
 
 bool Mover::numeric() const {

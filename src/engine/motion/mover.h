@@ -11,7 +11,6 @@ class Mover {
 
   // With a weight below 1 numbers go only that share of the way from what stands there now.
   void move(float second, const std::string& folder, float weight = 1);
-  void adorn() const;  // what it moves, it moves for ever
 
  private:
   using Numbers = std::span<const float>;

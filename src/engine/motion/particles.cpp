@@ -3,7 +3,6 @@
 
 #include "engine/core/number.h"
 #include "engine/core/registry.h"
-#include "engine/draw/calm.h"
 #include "engine/draw/canvas.h"
 #include "engine/motion/players.h"
 #include "engine/motion/stepped.h"
@@ -80,7 +79,6 @@ void Particles::add(int count, Vec2 way) {
 
 void Particles::advance(float dt) {
   if (!m_running && m_specks.empty()) return;
-  if (loops) calm::adorn(object(), calm::Looks);
   const float fall = gravity * dt * (inWorld ? std::abs(object().worldScale().y) : 1), kept = std::exp(-drag * dt);
   for (Speck& s : m_specks) {
     s.age += dt;

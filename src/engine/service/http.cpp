@@ -85,12 +85,12 @@ class HttpEngine {
     curl_easy_setopt(e, CURLOPT_ERRORBUFFER, t->reason);
     curl_easy_setopt(e, CURLOPT_PRIVATE, t.get());
     curl_easy_setopt(e, CURLOPT_SHARE, m_sessions);
-    if (body) {
+    if (body || m_isDistrusted) curl_easy_setopt(e, CURLOPT_FRESH_CONNECT, 1L);
+    if (body) {  // on a kept connection that closes, curl would send it again
       t->request = *body;
       curl_easy_setopt(e, CURLOPT_POST, 1L);
       curl_easy_setopt(e, CURLOPT_POSTFIELDS, t->request.data());
       curl_easy_setopt(e, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(t->request.size()));
-      curl_easy_setopt(e, CURLOPT_FRESH_CONNECT, 1L);  // on a kept one that closes, curl would send it again
       curl_easy_setopt(e, CURLOPT_SOCKOPTFUNCTION, &dropWhenClosed);
       t->headers = curl_slist_append(t->headers, "Expect:");
     }
@@ -148,17 +148,34 @@ class HttpEngine {
     t.error = std::move(error);
     t.request.clear();
     t.done = true;
+    renew();
+  }
+
+  void distrust() {
+    m_isDistrusted = true;
+    renew();
   }
 
  private:
   HttpEngine() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
-    m_multi = curl_multi_init();
-    curl_multi_setopt(m_multi, CURLMOPT_MAX_HOST_CONNECTIONS, 8L);
+    open();
     m_sessions = curl_share_init();
     curl_share_setopt(m_sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
     Loop::add(Loop::Arrivals, [this] { arrive(); });
     Loop::add(Loop::Draw, [this] { move(); });
+  }
+
+  void open() {
+    m_multi = curl_multi_init();
+    curl_multi_setopt(m_multi, CURLMOPT_MAX_HOST_CONNECTIONS, 8L);
+  }
+
+  void renew() {  // only with all its connections can one be closed that nobody uses
+    if (!m_isDistrusted || !m_active.empty()) return;
+    curl_multi_cleanup(m_multi);
+    open();
+    m_isDistrusted = false;
   }
 
   static void takeHeader(Http::Transfer& t, std::string_view line) {
@@ -205,6 +222,7 @@ class HttpEngine {
   }
 
   CURLM* m_multi = nullptr;
+  bool m_isDistrusted = false;
   CURLSH* m_sessions = nullptr;  // so that a new connection to a known server has the short handshake
   std::vector<std::shared_ptr<Http::Transfer>> m_active;
 };
@@ -249,6 +267,8 @@ Http get(std::string_view url, const Headers& headers, double limit, Size expect
 Http post(std::string_view url, std::string body, const Headers& headers, double limit) {
   return HttpEngine::it().start(url, &body, headers, limit, kAnswer);
 }
+
+void distrustConnections() { HttpEngine::it().distrust(); }
 
 std::string escape(std::string_view text) {
   std::string out;

@@ -50,6 +50,8 @@ constexpr Size kAnswer{8 << 20, 8 << 20}, kPicture{16 << 20, 16 << 10}, kDownloa
 Http get(std::string_view url, const Headers& = {}, double limit = 30, Size = kAnswer);
 Http post(std::string_view url, std::string body, const Headers& = {}, double limit = 30);
 
+void distrustConnections();  // those that are kept may be dead: each request from now on begins with a new one
+
 std::string escape(std::string_view text);  // for a form's value or a part of an address
 
 inline std::string language;  // the player's, as "th": every request asks for it; "": none does

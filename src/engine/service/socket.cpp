@@ -29,6 +29,13 @@ class PlainWire final : public Socket::Wire {
   ~PlainWire() override { drop(); }
 
   void move() override {
+    if (isDropped) {
+      const linger none{1, 0};
+      if (open) setsockopt(m_fd, SOL_SOCKET, SO_LINGER, &none, sizeof none);
+      drop();
+      over = true;
+      return;
+    }
     if (!open && !ended()) connect();
     if (open) {
       flush();
@@ -222,6 +229,11 @@ std::string Socket::error() const { return state() == Failed ? m_wire->error : "
 
 void Socket::close() {
   if (m_wire && !m_wire->closing) m_wire->close();
+}
+
+void Socket::drop() {
+  if (m_wire) m_wire->isDropped = true;
+  close();
 }
 
 void Socket::send(std::string_view bytes, bool asText) {

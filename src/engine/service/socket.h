@@ -15,7 +15,7 @@ namespace eng {
 //   if (s.state() == Socket::Failed) say(s.error());
 //
 // What was sent while it was opening goes out when it is open. It stays Open until all that had arrived is received.
-// The last copy closes it. Either way of closing still delivers what was sent.
+// The last copy closes it. Either way of closing still delivers what was sent; drop() doesn't.
 class Socket {
  public:
   ENUM(State, uint8_t, Opening, Open, Closed, Failed)
@@ -30,6 +30,7 @@ class Socket {
   State state() const;
   std::string error() const;  // why it failed
   void close();
+  void drop();  // of a dead line: nothing that still waits there may reach the other side later
   void send(std::string_view bytes,
             bool asText = false);  // asText: a text message of a WebSocket; after the end: nothing
   bool receive(

@@ -13,7 +13,7 @@ struct Socket::Wire {
   std::deque<std::string> arrived;
   std::string error;
   State end = Opening;  // Closed or Failed once the other side or an error ended it
-  bool open = false, closing = false, over = false;
+  bool open = false, closing = false, isDropped = false, over = false;
 
   virtual ~Wire() = default;
   virtual void move() = 0;  // sets over when nothing is left to do

@@ -11,6 +11,7 @@
 #include <deque>
 #include <mutex>
 #include <thread>
+#include <utility>
 
 #include "engine/core/clock.h"
 
@@ -20,8 +21,10 @@ struct Samples {  // pairs of left and right, as the device takes them
   std::string file;
   Mix_Chunk* chunk = nullptr;
   std::atomic<bool> ready = false;
-  ~Samples() {
-    if (chunk) Mix_FreeChunk(chunk);
+  bool isGone = false;  // they took too much room
+  ~Samples() { free(); }
+  void free() {
+    if (chunk) Mix_FreeChunk(std::exchange(chunk, nullptr));
   }
 };
 
@@ -42,7 +45,8 @@ struct Desk {
   std::vector<std::shared_ptr<Speaker::Channel>> channels;
   std::condition_variable more;
   std::deque<std::weak_ptr<Samples>> files;
-  std::vector<float> sums;  // of all channels, for the piece that the device asks for
+  std::vector<std::weak_ptr<Samples>> heard;  // the last one played is the last
+  std::vector<float> sums;                    // of all channels, for the piece that the device asks for
   bool resting = false;
 };
 Desk& desk() {
@@ -109,6 +113,24 @@ void SDLCALL mixAll(void*, Uint8* stream, int bytes) {
   std::erase_if(d.channels, [](const auto& c) { return c->over; });
 }
 
+// A minute of music takes ten megabytes. What nobody has heard for long is decoded anew when it plays again.
+void makeRoom(Desk& d) {
+  constexpr size_t kMost = 24 << 20;
+  constexpr long kHolders = 2;  // its sound and `each`; a channel would be one more
+  size_t room = 0;
+  for (size_t i = d.heard.size(); i-- > 0;) {
+    const std::shared_ptr<Samples> each = d.heard[i].lock();
+    if (each && each->ready && each->chunk) room += each->chunk->alen;
+    if (each && (room <= kMost || !each->ready || each.use_count() > kHolders)) continue;
+    if (each) {
+      room -= each->chunk ? each->chunk->alen : 0;
+      each->free();
+      each->isGone = true;
+    }
+    d.heard.erase(d.heard.begin() + long(i));
+  }
+}
+
 bool openDevice() {
   const char* driver = std::getenv("SDL_AUDIODRIVER");
   if (driver && std::string_view(driver) == "dummy") return false;
@@ -132,7 +154,7 @@ Speaker* Speaker::it() {
 std::shared_ptr<Speaker::Channel> Speaker::play(Sound& sound, bool loop) {
   Desk& d = desk();
   const std::lock_guard hold(d.lock);
-  if (!sound.samples) {
+  if (!sound.samples || sound.samples->isGone) {
     sound.samples = std::make_shared<Samples>();
     sound.samples->file = sound.bytes;
     d.files.push_back(sound.samples);
@@ -142,6 +164,9 @@ std::shared_ptr<Speaker::Channel> Speaker::play(Sound& sound, bool loop) {
   c->samples = sound.samples;
   c->loop = loop;
   d.channels.push_back(c);
+  std::erase_if(d.heard, [&sound](const auto& each) { return each.lock() == sound.samples; });
+  d.heard.push_back(sound.samples);
+  makeRoom(d);
   return c;
 }
 

@@ -70,6 +70,12 @@ GameIconData::GameIconData(const Xml& game, bool isNewPlayer) {
   }
 }
 
+GameIcon GameIconData::ofCatalogue(std::string_view gameName) {
+  const LobbyGameDef& all = LobbyGameDef::Instance();
+  const std::string file = all.GetFileNamesByGameId(all.GetGameIDByGameName(gameName));
+  return std::make_shared<GameIconData>(Xml::parse(text::format("<Game Name='{0}'/>", {file})), false);
+}
+
 GameIconData::GameIconData(LiveGameLogo logo, const std::string& liveGameName)
     : m_Sort(int32_t(logo)),
       m_FileName(enumName(logo)),

@@ -75,15 +75,6 @@ Routine showWhenRead(Ref<Image> image, Ref<Picture> picture) {
 
 }  // namespace
 
-void LoadingBar::choose(GameIcon data) {
-  m_sRoom.clear();
-  m_timesAnew = 0;
-  CurrentGameData = std::move(data);
-  m_sLoadingSceneName = CurrentGameData->GetSceneName();
-  m_sGameName = CurrentGameData->GetGameName();
-  m_sFileName = CurrentGameData->GetFileName();
-}
-
 void LoadingBar::goesOn() {
   constexpr double kOfPlatform = 60;
   m_patience.await(PlatformGames::Instance().isPlaying() ? kOfPlatform : Patience::kAnswer);
@@ -96,7 +87,7 @@ bool LoadingBar::openAnew() {
   constexpr double kCalm = 600;  // many a game asks for nothing
   const double since = Clock::real() - m_openedAnewAt;
   if (m_timesAnew > 0 && since == 0) return true;  // it is about to be
-  if (since > kCalm) m_timesAnew = 0;
+  if (since > kCalm || Visit::begunAt() > m_openedAnewAt) m_timesAnew = 0;
   if (m_timesAnew == kMostTimes) return false;
   log::write(log::Warning, "The game has lost a message, or is broken: it is opened anew");
   ++m_timesAnew;
@@ -121,9 +112,9 @@ void LoadingBar::onDestroy() {
 void LoadingBar::onStart() {
   m_themes.clear();
   GameApp::enterGame();
-  if (CurrentGameData && !CurrentGameData->GetVyrnGameId().empty())
-    startsPlatformGame(CurrentGameData, platformLanguage());
-  lobbyUsage(kShowScreen, "", LobbyGameDef::Instance().GetGameIDByGameName(m_sGameName));
+  const GameIcon& game = Visit::CurrentGameData();
+  if (game && !game->GetVyrnGameId().empty()) startsPlatformGame(game, platformLanguage());
+  lobbyUsage(kShowScreen, "", Visit::gameID());
 
   m_org_loadingBarText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);
   showTips();
@@ -132,7 +123,7 @@ void LoadingBar::onStart() {
 
 void LoadingBar::showTips() {
   for (size_t i = 0; i < GameLabel.size(); ++i) {
-    const std::string key = text::format("id_LoadingLabel_{0}_M{1}", {m_sFileName, i});
+    const std::string key = text::format("id_LoadingLabel_{0}_M{1}", {Visit::fileName(), i});
     const std::string tip = LocalizationSystem::HasKey(key) ? LocalizationSystem::GetLocalizedValue(key) : "";
     GameLabel[i]->text = tip;
     LabelObj.at(i)->setActive(!tip.empty());
@@ -170,12 +161,12 @@ void LoadingBar::onUpdate() {
 // --- the bundle, when it is to be brought here
 
 void LoadingBar::startDL() {
-  const int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(m_sGameName);
+  const int32_t id = Visit::gameID();
   lobbyUsage(kStartLoading, "", id);
-  GameApp::SendLoadingGameSceneLog(id, m_sGameName, m_sLoadingSceneName, 1);
+  GameApp::SendLoadingGameSceneLog(id, Visit::gameName(), Visit::sceneName(), 1);
   m_fProgress = 0;
   m_state = DOWNLOAD;
-  m_lobbyDownloader->StartAssetbundleDownload(m_sLoadingSceneName, id);
+  m_lobbyDownloader->StartAssetbundleDownload(Visit::sceneName(), id);
   m_lobbyDownloader->m_DownloadFinishCallBack = {this, [this, id] {
     lobbyUsage(kFinishLoading, "", id);
     m_fProgress = m_fShown = 0.1f;
@@ -187,13 +178,15 @@ void LoadingBar::startDL() {
 // --- the game
 
 void LoadingBar::loadGame() {
+  const ISessionObject* session = GameApp::Session();
+  if (session && session->m_iDoReconnect) return goesOn();  // it opens another scene when it is back
   LobbyGameDef& games = LobbyGameDef::Instance();
   if (!std::exchange(m_bInitGameList, true)) {
     // After a reconnection the catalogue has not heard of the session's games yet.
     const auto* user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
     const bool isKnown = games.IsInitGameList();
     if (!isKnown && user) games.SetGameList(user->GameList());
-    if (!isKnown && !games.IsGameOpenedBySceneName(m_sLoadingSceneName))
+    if (!isKnown && !games.IsGameOpenedBySceneName(Visit::sceneName()))
       return leaveWith(GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_LOCKED));
     start(LoadScene());
   }
@@ -216,12 +209,9 @@ void LoadingBar::loadGame() {
 }
 
 Routine LoadingBar::LoadScene() {
-  const bool isPlus = m_sLoadingSceneName.find("Brindor2Plus") != m_sLoadingSceneName.npos;  // one scene for its rooms
-  m_sNowSceneName = isPlus ? "Brindor2Plus" : m_sLoadingSceneName;
-  if (std::exchange(m_bUseLowPixelGame, false)) {
-    const std::string low = std::exchange(m_sUseSceneName, "");
-    m_sNowSceneName = isPlus || low.empty() ? m_sNowSceneName + "_low" : low;
-  }
+  const std::string own = Visit::sceneName();
+  const bool isPlus = own.find("Brindor2Plus") != own.npos;  // one scene for its rooms
+  m_sNowSceneName = Visit::sceneFor(Visit::CurrentGameData(), isPlus ? "Brindor2Plus" : own);
   log::write(log::Info, "m_sLoadingSceneName : " + m_sNowSceneName);
   const std::string file = fileOf(m_sNowSceneName);
   if (file.empty()) {
@@ -247,8 +237,6 @@ Routine LoadingBar::LoadScene() {
 // --- a game of several rooms
 
 void LoadingBar::offerRooms() {
-  if (m_bMultiGame && size_t(m_iThemeNum) < m_themes.size())
-    return ClientNetwork::Instance().JoinGame(m_themes[size_t(m_iThemeNum)].themeName);
   const Xml words = DownloadLabel::loadingXml();
   const char* const names[] = {"Classic", "High", "Super"};
   for (size_t i = 0; i < std::size(names); ++i) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "entry/catalogue/game_icon_data.h"
 #include "entry/download/lobby_ab_loader.h"
+#include "entry/visit.h"
 #include "net/records/game.h"
 #include "net/transport/patience.h"
 
@@ -11,7 +11,7 @@ class LobbyDownloader;
 // The loading screen: the scene "LoadingGame". It brings up the chosen game's scene below itself and goes when the game
 // says that it can be played. Whoever opens it says first what it shall open:
 //
-//   LoadingBar::choose(data);
+//   Visit::begin(game);
 //   scene::load("LoadingGame");
 //
 // Every game calls GameApp::SetGameReady() once. Of a game's rooms the session joins the only one by itself; if
@@ -20,19 +20,8 @@ class LobbyDownloader;
 // It is also the way back into a game that has lost a message for good, or broken: openAnew().
 class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
  public:
-  static void choose(GameIcon);
-  static inline GameIcon CurrentGameData;
-  static inline std::string m_sLoadingSceneName, m_sGameName, m_sFileName;  // of that game; games ask who they are
-
-  // For the next game only.
-  static inline bool m_bUseLowPixelGame = false;    // its scene for weak devices
-  static inline std::string m_sUseSceneName;        // that scene; "": the game's own with "_low"
-  static inline bool m_bStartDownloadFile = false;  // its bundle is to be brought here first
-  static inline bool m_bMultiGame = false;          // joins the room m_iThemeNum without asking
-  static inline int32_t m_iThemeNum = 0;
-  static inline std::string m_sRoom;  // in which the player sits; openAnew() leads there without asking
-
-  static inline std::string m_sNowSceneName;  // the scene that was opened
+  static inline bool m_bStartDownloadFile = false;  // the next game's bundle is to be brought here first
+  static inline std::string m_sNowSceneName;        // the scene that was opened
 
   // A step on the way in is done, and the next may take its time. Later: what was awaited has come.
   static void goesOn();

@@ -6,9 +6,11 @@
 #include <array>
 #include <set>
 
+#include "app/main/game_app.h"
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
+#include "net/transport/line.h"
 
 namespace {
 
@@ -24,8 +26,10 @@ BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m
   for (const std::string& deal : player.deals) {
     const size_t from = m_server.journal().size();
     const double begun = Clock::real();
+    const int64_t bet = m_server.books().bet;
     visit.play(deal);
     Round& round = m_rounds[deal];
+    round.bet = m_server.books().bet - bet;
     round.lasts = Clock::real() - begun;
     const auto journal = m_server.journal();
     std::map<std::string, int> counts;
@@ -175,6 +179,27 @@ void BadLine::trySilence() {
         if (maySitOut && (triesAll || isOdd)) tryOut({"", message, When::With, silence, seconds});
       }
   }
+}
+
+void BadLine::tryDeadConnections() {
+  constexpr double kWayBack = 10;  // seconds, with the network there
+  for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
+    for (const int silence : {0, 60})
+      tryOut(text::format("\"{0}\", the connections are dead, and all is silent for {1} s", {deal, silence}), [&] {
+        const auto& messages = m_rounds[deal].messages;
+        const std::string& middle = messages.at(messages.size() / 2).key;
+        const int64_t bet = m_server.books().bet;
+        const int come = m_server.count(middle), joins = m_server.count("base<18");
+        m_server.deal(deal);
+        m_player.begin(d);
+        playUntil("its middle", [&] { return m_server.count(middle) > come; }, longestRound(deal));
+        m_server.tell("strand 1000");
+        m_server.tell("silence " + std::to_string(silence));
+        playUntil("play to go on", [&] { return m_server.count("base<18") > joins && GameApp::isGameReady(); },
+                  std::max<double>(silence, Line::kDoubt) + kWayBack);
+        playUntil("the game to rest", [this] { return m_visit.rests(); }, longestRound(deal));
+        if (m_server.books().bet > bet + m_rounds[deal].bet) throw Error("the bet was paid twice");
+      });
 }
 
 void BadLine::trySlowness() {

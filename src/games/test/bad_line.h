@@ -13,7 +13,8 @@ class BadLine {
  public:
   BadLine(GameVisit&, const GamePlayer&);  // plays each deal once, to know its messages
 
-  void trySilence();  // with and after each kind of the server's messages, in each deal
+  void trySilence();          // with and after each kind of the server's messages, in each deal
+  void tryDeadConnections();  // while new ones are fine, as on a phone that goes from Wi-Fi to mobile data
   void trySlowness();
   void tryLateAndLostMessages();
   void tryNewMoney();
@@ -26,6 +27,7 @@ class BadLine {
   };
   struct Round {
     double lasts = 0;  // seconds
+    int64_t bet = 0;
     std::vector<Message> messages;
   };
   enum class When { With, After };  // with: a fault that befalls the message itself; after: any command

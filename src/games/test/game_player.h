@@ -36,7 +36,7 @@ struct GamePlayer {
   double longestSilence = 30;               // seconds of a round without music
 
   bool isTimed = false;     // rounds come by the clock: after entering, the player lets the running one pass
-  double worthJoining = 0;  // seconds of betting that a running round must have left for who enters to play it
+  double worthJoining = 5;  // who enters while bets are open for more seconds than this must be able to play that round
   eng::Callback<void(eng::Driver&)> lay;  // in a timed game, where bets are confirmed: chips, and no more
   std::string folder;                     // of its assets and its host; that of the script, unless it names another
 

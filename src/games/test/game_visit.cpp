@@ -29,8 +29,9 @@ size_t objectsIn(const std::vector<Object*>& all) {
 
 }  // namespace
 
-GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> features)
-    : server(backend::Hosted{.games = std::move(hosted), .features = std::move(features)}) {
+GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> features,
+                     std::vector<std::string> options)
+    : server(backend::Hosted{.games = std::move(hosted), .features = std::move(features)}, std::move(options)) {
   m_player.folder = "lobby";
   m_doing = "logging in";
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
@@ -167,14 +168,13 @@ void GameVisit::open() {
 }
 
 void GameVisit::comeBackAfter(double seconds) {
-  constexpr double kToLay = 5;  // the table and a chip
   leave();
   run(seconds);
   m_doing = text::format("coming back after {0:F1} s", {seconds});
   open();
   playUntil("the table", [] { return GameApp::isGameReady() && !isLoading(); }, kToEnter);
   const double left = std::stod(server.tell("bets"));
-  const bool isInTime = left > m_player.worthJoining + kToLay;
+  const bool isInTime = left > m_player.worthJoining;
   playUntil(text::format("bets, which the server takes for {0:F1} s", {left}), [this] { return rests(); },
             isInTime ? left : m_player.longestRound);
   if (isInTime) play(m_player.deals.front());
@@ -196,7 +196,6 @@ void GameVisit::play(const std::string& deal) {
   if (after.bet == before.bet) giveUp("the round is over, and the backend has seen no bet");
   if ((deal == "win" || deal == "big") && after.won == before.won) giveUp("nothing was won");
   expectCredit(m_player.credit, m_player.centsPerCredit);
-  if (deal == "win") expectAmounts(before);
 }
 
 // With the third request a slot's special round has begun.

@@ -8,8 +8,9 @@
 // build/pictures/<game>_stuck.png.
 class GameVisit {
  public:
-  // The games' folders, or "all"; and the features of the lobby that are on.
-  explicit GameVisit(std::vector<std::string> hosted, std::vector<std::string> features = {});
+  // The games' folders, or "all"; the features of the lobby that are on; and more options of the backend.
+  explicit GameVisit(std::vector<std::string> hosted, std::vector<std::string> features = {},
+                     std::vector<std::string> options = {});
   ~GameVisit();  // fails on a complaint of the backend
 
   backend::Control server;
@@ -32,7 +33,8 @@ class GameVisit {
   std::string confirmMessage();  // the one on show; "" if there is none
   size_t leave();                // gives the objects that live in the lobby then
   void expectCredit() { expectCredit(m_player.credit, m_player.centsPerCredit); }
-  void picture(const std::string& name);  // build/pictures/<game>_<name>.png
+  void expectAmounts(const backend::Control::Books& before);  // at a slot, for the round that was played since then
+  void picture(const std::string& name);                      // build/pictures/<game>_<name>.png
 
  private:
   void open();
@@ -42,7 +44,6 @@ class GameVisit {
   void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
   void expectCredit(const std::string& path, int centsPerCredit);
   void reachLobby();
-  void expectAmounts(const backend::Control::Books& before);
   [[noreturn]] void giveUp(const std::string& why);
 
   GamePlayer m_player;

@@ -7,6 +7,7 @@
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "entry/usage.h"
+#include "framework/game/core/common_id.h"
 #include "lobby/account/form.h"
 #include "lobby/login/deep_link.h"
 #include "lobby/login/login_manager.h"
@@ -83,7 +84,7 @@ Routine AccountCreateCtrl::callCreateAccoutAPI(std::string name, std::string pas
                            {"Code", ""},
                            {"BankAccountName", ""},
                            {"Device", device().model},
-                           {"DeviceId", device().id}},
+                           {"DeviceId", PXCommonID::getPXCID()}},
                           MerchantCall::AccountOffice);
   co_await call;
   m_imgLoadingRoll->setActive(false);

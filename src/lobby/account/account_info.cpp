@@ -63,11 +63,14 @@ void AccountInfoCtrl::onDestroy() {
 
 void AccountInfoCtrl::AccountInfoPromoteInfo() {
   m_AccountInfoPromoteEventIcon = {m_objGiftIcon->clone(object()), kGiftPriority};
-  showGiftIcon(!m_bGift);
+  showGiftIcon();
 }
 
-void AccountInfoCtrl::showGiftIcon(bool show) {
+bool AccountInfoCtrl::offersGift() { return !m_bGift && CheckVersion::m_bShowRegisterGift; }
+
+void AccountInfoCtrl::showGiftIcon() {
   const EventIcon& icon = m_AccountInfoPromoteEventIcon;
+  const bool show = offersGift();
   icon.IconTransform->setActive(show);
   if (!show) return;
   if (GameApp::isInGame())
@@ -78,7 +81,7 @@ void AccountInfoCtrl::showGiftIcon(bool show) {
 
 void AccountInfoCtrl::IconExitGame() {
   LobbyEventManager::Instance().InitNewEventIcon(m_AccountInfoPromoteEventIcon);
-  m_AccountInfoPromoteEventIcon.IconTransform->setActive(!m_bGift);
+  m_AccountInfoPromoteEventIcon.IconTransform->setActive(offersGift());
 }
 
 Routine AccountInfoCtrl::WaitAllPageClose() {
@@ -104,9 +107,8 @@ Routine AccountInfoCtrl::callCheckGift() {
     m_bankIds.push_back(bank["BankID"].text());
     m_dpBank->options.push_back(text::format("{0}({1})", {bank["BankName"].text(), m_bankIds.back()}));
   }
-  if (!CheckVersion::m_bShowRegisterGift) co_return;
-  showGiftIcon(!m_bGift);
-  if (m_bGift) co_return;
+  showGiftIcon();
+  if (!offersGift()) co_return;
   IsOpenFirstRegisterBtn(true);
   for (const WindowTurn turn(WindowTurn::AccountGift); !turn.hasCome();) co_await frame();
   if (!m_bGift) showWindow(Gift);
@@ -261,7 +263,7 @@ Routine AccountInfoCtrl::callChangeInfo() {
     co_return;
   }
   m_bGift = true;
-  showGiftIcon(false);
+  showGiftIcon();
   showAccountWords(ACCOUNT_DONE);
   onClickBtnX();
   IsOpenFirstRegisterBtn(false);

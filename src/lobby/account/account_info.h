@@ -43,7 +43,8 @@ class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
   void setInteractable(bool);
   void IsOpenFirstRegisterBtn(bool on);
   void AccountInfoPromoteInfo();
-  void showGiftIcon(bool);
+  static bool offersGift();
+  void showGiftIcon();
   void IconExitGame();
   Routine WaitAllPageClose();
   Routine callCheckGift();

@@ -2,6 +2,7 @@
 
 #include "app/main/game_app.h"
 #include "app/main/scene_flow.h"
+#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/icons/game_icon_controller.h"
@@ -116,6 +117,7 @@ TEST_F(AccountPages, AskForTheAgreementOnce) {
   EXPECT_TRUE(d.until(&GameIconController::CheckAllPageClose, 1));
   openFromMenu("Logout");
   reaches("Login3");
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Thailand);
   d.until([] { return CheckVersion::m_bCheckVersionSuccess; }, 5);
   d.step(2);
   d.tap("LoginWindow/Login");

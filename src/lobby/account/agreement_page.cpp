@@ -27,12 +27,12 @@ using plexaslib::GameConfig_PX;
   return true;
 }();
 
-// Each account is asked once for each version of the words.
+// Each account is asked once for each version of the words, whatever language it reads.
 static std::string keyOfAccount() {
   const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
   return "AgreementOf" + text::number(user ? user->accountId().id : 0);
 }
-static std::string version() { return text::number(crypto::crc32(plexaslib::AgreementMsg::GetAgreementMsgContent())); }
+static std::string version() { return text::number(crypto::crc32(plexaslib::AgreementMsg::inAllLanguages())); }
 
 bool AgreementPageControl::isConfirmed() { return settings::get(keyOfAccount()) == version(); }
 

@@ -48,6 +48,6 @@ Routine PWChangeCtrl::callAPI(std::string password) {
   }
   showAccountWords(ACCOUNT_DONE);
   LoginStage::m_sPasswd = password;  // a lost connection logs in again with it
-  LobbyHandleUserInfoConfig::save(user, password);
+  LobbyHandleUserInfoConfig::save(LoginStage::withoutLoginPrefix(user), password);
   onClickBtnX();
 }

@@ -1,6 +1,7 @@
 #include "app/main/game_app.h"
 #include "engine/draw/camera.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/bars/event_preview_time.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_controllers.h"
@@ -75,7 +76,7 @@ TEST_F(LobbyEvents, HearWhenAGameBegins) {
   events.EnterGameCallBack.add([&] { ++begun; });
   d.step();
   const auto choose = [](const char* file) {
-    LoadingBar::choose(std::make_shared<GameIconData>(Xml::parse(text::format("<Game Name='{0}'/>", {file})), false));
+    Visit::begin(std::make_shared<GameIconData>(Xml::parse(text::format("<Game Name='{0}'/>", {file})), false));
   };
   choose("56_Gravona");
   LoadingBar::entered();
@@ -122,7 +123,7 @@ TEST_F(LobbyEvents, KeepOffABoardOfBetsUntilThePlayerChooses) {
   const auto isOpenIn = [this, shown = icon(10)](const char* type) {
     events.ReturnLobbyCallBack();
     const Xml game = Xml::parse(text::format("<Game Name='56_Gravona'><Type>{0}</Type></Game>", {type}));
-    LoadingBar::choose(std::make_shared<GameIconData>(game, false));
+    Visit::begin(std::make_shared<GameIconData>(game, false));
     InGameEventManager::Instance().AddIconToInGameList(shown);
     d.run(0.5);
     return d.sees("List/View/Icons/10");

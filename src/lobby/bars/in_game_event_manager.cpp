@@ -4,7 +4,7 @@
 
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/bars/lobby_event_manager.h"
 
 InGameEventManager& InGameEventManager::Instance() {
@@ -95,7 +95,7 @@ void InGameEventManager::SetupOrientation() {
 // for a moment, so that the player knows it.
 void InGameEventManager::suitTheGame() {
   constexpr double kMoment = 8;
-  const GameIcon game = LoadingBar::CurrentGameData;
+  const GameIcon game = Visit::CurrentGameData();
   if (std::exchange(m_game, game) == game) return;
   const bool hasRoom = !game || (game->GetGameType() != GameType::Casino && game->GetGameType() != GameType::Arcade);
   if (m_IsOpen != hasRoom) setOpen(hasRoom);

@@ -4,6 +4,7 @@
 
 #include "app/main/scene_flow.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/bars/lobby_down_bar.h"
 
@@ -100,7 +101,7 @@ void LobbyEventManager::OnReturnLobby() {
 
 void LobbyEventManager::OnEnterGame() {
   log::write(log::Info, "Enter Game!!!!!!!!!!!!!!!!!!!");
-  if (LoadingBar::CurrentGameData && LoadingBar::CurrentGameData->GetGameID() == kBrindor4)
+  if (Visit::CurrentGameData() && Visit::CurrentGameData()->GetGameID() == kBrindor4)
     LobbyBrindorLink::Instance().AddRealStartGameCB({this, &LobbyEventManager::startGame});
   else
     SendOnEnterGameCB();

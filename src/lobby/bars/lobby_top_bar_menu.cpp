@@ -7,9 +7,9 @@
 #include "engine/service/device.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "entry/loading/loading_bar.h"
 #include "entry/loading/platform_games.h"
 #include "entry/usage.h"
+#include "entry/visit.h"
 #include "framework/game/bars/bar_host.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/login/change_password.h"
@@ -115,7 +115,7 @@ void Lobby_TopBar::OnCustomerService() {
 void Lobby_TopBar::OnGameHistory() {
   playClick();
   noteInGame(kGameHistory);
-  const bool isOfPlatform = PlatformGames::Instance().isPlaying() && LoadingBar::m_sGameName != "Sennavar";
+  const bool isOfPlatform = PlatformGames::Instance().isPlaying() && Visit::gameName() != "Sennavar";
   BarHost::get().open(isOfPlatform ? BarHost::WebGameHistory : BarHost::GameHistory);
 }
 

@@ -15,7 +15,10 @@ REGISTER_COMPONENT(Event_BRD4LabelCtrl)
       if (int64_t number = 0; text::parse(written, number)) take(int32_t(number), item);
     });
   };
-  onNumber("BRD4_EventType", [](int32_t type, int32_t) { BRD4_LobbyEventData::Instance().m_iEventType = type; });
+  onNumber("BRD4_EventType", [](int32_t type, int32_t) {
+    auto& data = BRD4_LobbyEventData::Instance();
+    data.m_iListedType = data.m_iEventType = type;
+  });
   onNumber("BRD4_EventPuzzleType", [](int32_t id, int32_t item) {
     auto& ids = BRD4_LobbyEventData::Instance().m_arrPuzzleImageID;
     if (size_t(item) < ids.size()) ids[size_t(item)] = id;

@@ -3,9 +3,10 @@
 #include "engine/assets/asset.h"
 #include "framework/game/core/singleton.h"
 
-// The fourth fish shooter's running event, as the version list names it.
+// The fourth fish shooter's running event.
 struct BRD4_LobbyEventData : pX_Singleton<BRD4_LobbyEventData> {
-  int32_t m_iEventType = -1;
+  int32_t m_iListedType = -1;                             // as the version list names it
+  int32_t m_iEventType = -1;                              // the same, until the game's own windows show another
   std::array<int32_t, 3> m_arrPuzzleImageID{-1, -1, -1};  // by the puzzle's item type
 };
 

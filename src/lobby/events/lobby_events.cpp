@@ -60,7 +60,7 @@ void GameIconBRD4Event::onUpdate() {
   const bool shows = m_item->data() && m_item->data()->GetGameID() == kBrindor4 && event && event->isRunning();
   if (shows != m_BRD4EventIcon->activeSelf()) m_BRD4EventIcon->setActive(shows);
   if (!shows) return;
-  const int32_t type = BRD4_LobbyEventData::Instance().m_iEventType;
+  const int32_t type = BRD4_LobbyEventData::Instance().m_iListedType;
   for (size_t i = 0; i < m_BRD4EventObjList.size(); ++i) m_BRD4EventObjList[i]->setActive(int32_t(i) == type);
 }
 

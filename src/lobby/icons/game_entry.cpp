@@ -7,6 +7,7 @@
 #include "entry/download/lobby_ab_loader.h"
 #include "entry/download/lobby_downloader.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -34,10 +35,6 @@ void GameIconController::DownloadAndLoadingGame(GameIcon data) {
   if (m_CurrentDownloadGame && m_LobbyDownloader->hangs()) onBundleIsMissing("");
   if (m_CurrentDownloadGame) return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
   if (const std::string text = missingMemory(*data); !text.empty()) return TopViewModel::mention(text);
-
-  const Device& d = device();
-  const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
-  m_bLoadLowPixelGame = isPhone && d.memoryMb <= 1024 && data->GetHasLowScene();
   LoadingGame(data);
 }
 
@@ -50,7 +47,7 @@ void GameIconController::LoadingGame(const GameIcon& data) {
   AddRecentGame(data->GetFileName());
   m_FinalGameData = data;
   if (data->GetIsWebH5Game()) {
-    LoadingBar::choose(data);
+    Visit::begin(data);
     leaves();
     return CheckAndLoadingGame();
   }
@@ -58,8 +55,7 @@ void GameIconController::LoadingGame(const GameIcon& data) {
   if (!plexaslib::GameConfig_PX::IsUseAssetbundle()) return openGame();
 
   m_LobbyDownloader->StopDownloadBundle();
-  m_LobbyDownloader->StartAssetbundleDownload(data->GetSceneName() + (m_bLoadLowPixelGame ? "_low" : ""),
-                                              data->GetGameID());
+  m_LobbyDownloader->StartAssetbundleDownload(Visit::sceneFor(data, data->GetSceneName()), data->GetGameID());
   m_LobbyDownloader->m_DownloadFinishCallBack = {this, &GameIconController::onBundleIsHere};
   m_LobbyDownloader->m_DownloadFailedCallBack = {this, &GameIconController::onBundleIsMissing};
   GameApp::SendLoadingGameSceneLog(data->GetGameID(), data->GetGameName(), data->GetSceneName(), 1);
@@ -85,10 +81,7 @@ void GameIconController::onBundleIsMissing(const std::string& text) {
 }
 
 void GameIconController::openGame() {
-  LoadingBar::choose(m_CurrentDownloadGame);
-  LoadingBar::m_bUseLowPixelGame = m_bLoadLowPixelGame;
-  LoadingBar::m_sUseSceneName = "";
-  LoadingBar::m_bMultiGame = false;
+  Visit::begin(m_CurrentDownloadGame);
   if (const auto loader = LobbyABLoader::Instance())
     loader->getLoadingGamePic(m_CurrentDownloadGame->GetFileName(), m_CurrentDownloadGame->GetSceneName());
   leaves();
@@ -97,10 +90,10 @@ void GameIconController::openGame() {
 
 void GameIconController::CheckAndLoadingGame() {
   if (GameApp::Session() && !GameApp::Session()->userClient()) return;  // the player has just logged out
-  const GameIconData& game = *LoadingBar::CurrentGameData;
+  const GameIconData& game = *Visit::CurrentGameData();
   if (!game.GetIsWebH5Game() && game.GetVyrnGameId().empty()) return scene::load("LoadingGame");
-  const ILobby::Answer answer{this, [this, asked = LoadingBar::CurrentGameData](const Json& reply) {
-    if (asked == LoadingBar::CurrentGameData) onPlatformAnswer(reply);
+  const ILobby::Answer answer{this, [this, asked = Visit::CurrentGameData()](const Json& reply) {
+    if (asked == Visit::CurrentGameData()) onPlatformAnswer(reply);
   }};
   ILobby::Instance().enterPlatformGame(game.GetGameName(), answer, answer);
 }
@@ -114,7 +107,7 @@ void GameIconController::onPlatformAnswer(const Json& reply) {
     return CheckAndLoadingGame();
   }
   m_LoadingGameRetryTimes = 0;
-  const GameIconData& game = *LoadingBar::CurrentGameData;
+  const GameIconData& game = *Visit::CurrentGameData();
   if (code >= 0 && !isLost) {
     if (game.GetIsWebH5Game())
       ILobby::Instance().openWebGame(game.GetGameName());

@@ -155,10 +155,10 @@ Routine GameIconController::InitLobbyGameIcon() {
   // The menu comes with the lobby's bundles, and asks the servers for its tabs. Without it all games are shown.
   const auto menu = [] { return scene::one<MenuListManager>(); };
   for (double waited = 0; waited < 3 && !(menu() && menu()->SetupDone); waited += Clock::realDt()) co_await frame();
-  if (menu())
+  if (menu() && !menu()->isSelected(int32_t(m_CurrentFilter)))
     menu()->ChangeSelect(int32_t(m_CurrentFilter));
   else
-    FilterByGameType(m_CurrentFilter);
+    FilterByGameType(m_CurrentFilter);  // a tab may have been touched before there were games
   lobbyUsage(2000001, "", 0);
 }
 
@@ -235,7 +235,7 @@ void GameIconController::FilterByGameType(GameType type) {
     for (const GameIcon& g : m_AllGameList)
       if (g->GetCanShowIcon() && (type == GameType::All || type == g->GetGameType())) m_CurrentGameList.push_back(g);
   }
-  m_Busy->setActive(false);
+  m_Busy->setActive(m_AllGameList.empty());
   m_GameScroller->reloadData(int32_t(m_CurrentGameList.size()));
   JumpToGameIcon();
 }

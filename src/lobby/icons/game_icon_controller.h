@@ -43,6 +43,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   // Live casinos add themselves here, then call SetupLiveGameIcon.
   static inline std::set<LiveGameLogo> liveCasinos;
   static inline Event<LiveGameLogo> opensLiveCasino;
+  static inline Event<bool&> isCovered;  // true: by a small window, and a tap beside that chooses no game
   static void SetupLiveGameIcon();
 
   static inline Event<> leaves;  // for a game: what shall be there again after it is kept now
@@ -91,5 +92,4 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   Xml Crc_xml;
   Json m_iconVersions;  // as the servers have them
   int32_t m_LoadingGameRetryTimes = 0;
-  bool m_bLoadLowPixelGame = false;
 };

@@ -70,7 +70,9 @@ void GameIconItem::showProgress(bool shows) {
 }
 
 void GameIconItem::OnClickGameIcon() {
-  if (!m_CurrentData) return;
+  bool isCovered = false;
+  GameIconController::isCovered(isCovered);
+  if (!m_CurrentData || isCovered) return;
   if (m_CurrentData->GetGameType() == GameType::Live)
     return GameIconController::opensLiveCasino(m_CurrentData->GetLiveGameLogo());
   lobbyUsage(2999002, "", m_CurrentData->GetGameID());

@@ -3,8 +3,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/draw/calm.h"
-
 REGISTER_COMPONENT(IconGlint)
 
 void IconGlint::onUpdate() {
@@ -15,6 +13,4 @@ void IconGlint::onUpdate() {
   const float passed = std::min(float((waves - std::floor(waves)) * kEvery / kLasts), 1.f);
   object().setPos({m_rest.x, m_rest.y + kHop * std::sin(passed * std::numbers::pi_v<float>), m_rest.z});
   m_shine->setPos({(passed < 1 ? passed - 0.5f : 1) * kShineWay, 0});  // in the end beside the glass
-  calm::adorn(object(), calm::Shifts);
-  calm::adorn(*m_shine, calm::Shifts);
 }

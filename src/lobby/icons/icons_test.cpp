@@ -9,6 +9,7 @@
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/download/content_test.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/icons/cell_scroller.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/icons/game_icon_item.h"
@@ -109,8 +110,7 @@ TEST_F(GameList, BringsAGameAndOpensIt) {
 
   d.tap(icon + "/Icon");
   d.until([] { return scene::current() == "LoadingGame"; });
-  EXPECT_EQ(LoadingBar::m_sGameName + LoadingBar::m_sLoadingSceneName + LoadingBar::m_sFileName,
-            "PX_GravonaGravona56_Gravona");
+  EXPECT_EQ(Visit::gameName() + Visit::sceneName() + Visit::fileName(), "PX_GravonaGravona56_Gravona");
 
   open();
   EXPECT_FALSE(d.sees(icon + "/Icon/State"));

@@ -6,6 +6,7 @@
 #include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
+#include "framework/game/round/bet_seat.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -58,8 +59,10 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     queue.pop_front();
     return first;
   };
+  constexpr double kLongestBetting = 30;  // where a clock runs
   while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    while (Foreground::isShown()) co_await frame();
+    const double latest = Clock::now() + kLongestBetting;
+    while (Foreground::isShown() || (betting::BetSeat::isAnyOpen() && Clock::now() < latest)) co_await frame();
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
   }

@@ -44,6 +44,7 @@ class MenuListManager : public Component {
   bool SetupDone = false;  // the tabs are settled: the list may take its first choice
   void UpdateMenuList();   // reads anew which tabs there are
   void ChangeSelect(int32_t select);
+  bool isSelected(int32_t tab) const { return m_CurrentSelect == tab; }
   void OnEventClick();
 
   FIELDS(m_ItemList, m_panel)

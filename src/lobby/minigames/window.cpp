@@ -4,12 +4,12 @@
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
-#include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
 #include "entry/loading/platform_games.h"
 #include "entry/usage.h"
+#include "entry/visit.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/bars/lobby_event_manager.h"
+#include "lobby/icons/game_icon_controller.h"
 #include "session/network/client_network.h"
 
 namespace MiniGame {
@@ -18,6 +18,10 @@ void PX_MiniGame::onCreate() {
   m_DefaultScale = MainUI->scale();
   LobbyEventManager::Instance().EnterGameCallBack.add({this, &PX_MiniGame::OnEnterGame});
   LobbyEventManager::Instance().EnterH5GameCallBack.add({this, &PX_MiniGame::OnEnterGame});
+  GameIconController::isCovered.add({this, [this](bool& is) {
+    const Ref<Panel> all = MainUI->get<Panel>();
+    is |= MainUI->active() && (!all || all->alpha > 0);
+  }});
 }
 
 void PX_MiniGame::OnEnterGame() {
@@ -73,10 +77,7 @@ void PX_MiniGame::mark(bool& flag, bool is) {
   MiniGameManager::Instance().UpdateMiniGameIconState();
 }
 
-void logUse(int32_t event) {
-  lobbyUsage(event, "",
-             GameApp::isInGame() ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0);
-}
+void logUse(int32_t event) { lobbyUsage(event, "", GameApp::isInGame() ? Visit::gameID() : 0); }
 
 void logLobbyUse(int32_t event) { lobbyUsage(event, "", 0); }
 

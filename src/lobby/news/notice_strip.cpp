@@ -1,10 +1,7 @@
 #include "lobby/news/notice_strip.h"
 
-#include "engine/draw/calm.h"
 #include "engine/ui/foreground.h"
 #include "lobby/news/notice_text.h"
-
-void NoticeStrip::onUpdate() { calm::adorn(BroadCastMsg->object(), calm::Shifts); }
 
 void NoticeStrip::queue(std::string msg) {
   if (msg.find(notice::kGameName) != msg.npos) return;

@@ -23,7 +23,6 @@ class NoticeStrip : public Component {
   FIELDS(BroadCastObj, BroadCastMsg, mMode, mSlideDownTime, mMsgRepeatCount)
 
  protected:
-  void onUpdate() override;  // its text runs as long as there is news
   struct Notice {
     std::string text;
     bool isSystem;

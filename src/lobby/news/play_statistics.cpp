@@ -42,7 +42,7 @@ void setJoinedGame(int32_t gameID, int32_t themeID) {
 }
 
 BetWinRow& addBetWin(BetWinKey key, int32_t bet, int32_t win, int64_t balance = 0) {
-  if (key.gameID == 0 || key.themeID == 0) {
+  if (key.gameID == 0) {
     key.gameID = s_joinedGameID;
     key.themeID = s_joinedThemeID;
   }

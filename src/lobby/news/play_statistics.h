@@ -3,8 +3,8 @@
 #include "engine/engine.h"
 
 // What the player bets and wins is summed up for the operator, in one row for each kind of play. A row is sent once it
-// has rested for a while, or has lasted three minutes. Games report each bet and each win; game and theme 0 stand for
-// those that are joined.
+// has rested for a while, or has lasted three minutes. Games report each bet and each win; game 0 stands for the one
+// that is joined.
 //
 //   FishBetWinStatistics::AddFishBetWin(0, 0, iBetType, iBet, 0, sSceneID, iTurretID, isAuto);   // a shot
 //   FishBetWinStatistics::AddFishBetWin(0, 0, iBetType, 0, iWin, sSceneID, iTurretID, isAuto);   // what it caught

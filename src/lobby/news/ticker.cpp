@@ -5,6 +5,7 @@
 #include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/news/notice_text.h"
 
 REGISTER_COMPONENT(TopViewBroadCast)
@@ -28,8 +29,7 @@ void TopViewBroadCast::onDestroy() { TopViewModel::broadcasts.remove({this, &Top
 
 void TopViewBroadCast::AddBroadCastMsg(const std::string& msg, int32_t gameID) {
   const LobbyGameDef& games = LobbyGameDef::Instance();
-  if (notice::isOfNoGame(gameID) ||
-      games.GetCategoryByGameID(gameID) == games.GetCategoryByGameName(LoadingBar::m_sGameName))
+  if (notice::isOfNoGame(gameID) || games.GetCategoryByGameID(gameID) == games.GetCategoryByGameName(Visit::gameName()))
     queue(Lobby2_SystemMsg::SetPromotionBroadCast(msg, gameID));
 }
 

@@ -1,6 +1,7 @@
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/login/login_test.h"
 #include "net/client/game_client.h"
@@ -15,7 +16,7 @@ struct Road : LoginScreen {
     agree();
   }
   void choose(const char* file) {
-    LoadingBar::choose(std::make_shared<GameIconData>(
+    Visit::begin(std::make_shared<GameIconData>(
         Xml::parse(eng::text::format("<Game Name='{0}'><Type>Slot</Type></Game>", {file})), false));
     LobbyABLoader::Instance()->getLoadingGamePic("56_Gravona", "Gravona");
     scene::load("LoadingGame");
@@ -103,6 +104,7 @@ TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
   EXPECT_EQ(box(), "none");
   d.picture("loading_waits.png");
   d.tap("Waiting/Box/Home");
+  server.tell("clear");
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 

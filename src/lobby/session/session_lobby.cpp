@@ -5,6 +5,7 @@
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
 #include "entry/loading/platform_games.h"
+#include "entry/visit.h"
 #include "framework/game/platform/vyrn_lobby_system.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/cashier/web/open_h5_manager.h"
@@ -51,24 +52,16 @@ void SessionLobby::openWebGame(const std::string& gameName) { OpenH5Manager::cre
 ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
   const auto& games = GameIconLists::m_AllGameList;
   const auto data = std::ranges::find(games, gameName, [](const GameIcon& game) { return game->GetGameName(); });
-  if (gameName.empty()) {
-    if (LoadingBar::CurrentGameData) LoadingBar::choose(LoadingBar::CurrentGameData);
-  } else if (data != games.end()) {
-    LoadingBar::choose(*data);
-  } else {
-    const LobbyGameDef& all = LobbyGameDef::Instance();
-    LoadingBar::m_sGameName = gameName;
-    LoadingBar::m_sLoadingSceneName = all.GetSceneNameByGameName(gameName);
-    LoadingBar::m_sFileName = all.GetFileNamesByGameId(all.GetGameIDByGameName(gameName));
-  }
-  const GameIcon& now = LoadingBar::CurrentGameData;
-  const bool isOfPlatform = now && now->GetGameName() == LoadingBar::m_sGameName;
-  return {.name = LoadingBar::m_sGameName,
-          .isPlatformSlot = isOfPlatform && !now->GetVyrnGameId().empty(),
-          .isWebGame = isOfPlatform && now->GetIsWebH5Game()};
+  if (gameName.empty())
+    Visit::begin(Visit::CurrentGameData());
+  else
+    Visit::begin(data != games.end() ? *data : GameIconData::ofCatalogue(gameName));
+  const GameIcon& now = Visit::CurrentGameData();
+  return {.name = Visit::gameName(),
+          .isPlatformSlot = now && !now->GetVyrnGameId().empty(),
+          .isWebGame = now && now->GetIsWebH5Game()};
 }
 
 void SessionLobby::loadGamePicture() {
-  if (const auto loader = LobbyABLoader::Instance())
-    loader->getLoadingGamePic(LoadingBar::m_sFileName, LoadingBar::m_sLoadingSceneName);
+  if (const auto loader = LobbyABLoader::Instance()) loader->getLoadingGamePic(Visit::fileName(), Visit::sceneName());
 }

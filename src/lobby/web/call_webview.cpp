@@ -12,7 +12,7 @@
 #include "engine/service/http.h"
 #include "engine/ui/media.h"
 #include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "session/network/client_network.h"
 #include "vyrn/web/plexa_webview.h"
 
@@ -76,16 +76,13 @@ void CallWebview::onDestroy() {
 
 // --- pages
 
-void CallWebview::GameHistoryWebview() {
-  GameHistoryWebview(LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName));
-}
+void CallWebview::GameHistoryWebview() { GameHistoryWebview(Visit::gameID()); }
 void CallWebview::GameHistoryWebview(int32_t iGameID) {
   WebPaneShow(
       text::format("{0}&gameID={1}&lang={2}", {withAccount(GameConfig_PX::GetPXGameLogURL()), iGameID, language()}));
 }
 void CallWebview::h5GameHistoryWebview() {
-  const LobbyGameDef& games = LobbyGameDef::Instance();
-  const std::string game = games.GetGameNameByGameIDFromAllGameList(games.GetGameIDByGameName(LoadingBar::m_sGameName));
+  const std::string game = LobbyGameDef::Instance().GetGameNameByGameIDFromAllGameList(Visit::gameID());
   WebPaneShow(text::format("{0}?ApiUrl={1}&game={2}&user={3}&lang={4}&logo={5}",
                            {GameConfig_PX::GetH5GameLogURL(), m_strH5GameLogUrl, http::escape(game),
                             http::escape(userName()), language(), GameConfig_PX::GetH5GameLogLogoName()}));

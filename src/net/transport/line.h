@@ -8,4 +8,14 @@ struct Line {
   static void miss();                             // in every frame in which somebody has waited for some seconds
   static bool isMissed();                         // somebody does: the player is told
   static void heard();                            // something has come
+
+  // A connection may be dead though there is a network, as when a phone goes from Wi-Fi to mobile data; and after a
+  // long silence TCP tries an old one ever more seldom. So whoever has heard nothing for so long, though he has asked,
+  // lets GameApp look whether the servers can be reached anew, and gives up if they can while he still hears nothing.
+  static constexpr double kDoubt = 22;
+  static bool isDead(double heardAt);  // asked in every frame, by each connection
+  static bool isQuiet();               // one of them will soon be in doubt: the session asks the servers something
+  static bool isDoubted();
+  static void reached();    // by a new connection
+  static bool isReached();  // just now
 };

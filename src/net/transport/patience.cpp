@@ -4,6 +4,11 @@
 
 using eng::Clock;
 
+// The clock alone can't tell that an answer is lost. A phone's line stands still for half a minute and then brings all
+// at once, so a wait by the clock would be over in the very frame in which the answer comes. What counts is the time in
+// which other things have come and the answer hasn't: m_waited grows only while the line is alive, and begins anew
+// after a silence. Its last seconds begin only after one more sign of life, since the answer may be right behind that.
+// Giving up and telling the player are two things: he reads that the network is slow after some seconds in any case.
 void Patience::await(double seconds, double dueAfter) {
   constexpr double kNotice = 8;
   m_isOn = true;

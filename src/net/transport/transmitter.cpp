@@ -36,6 +36,7 @@ QebStatus Transmitter::Connect(const TransmitterConnectParameters& param) {
   transStatus = TRANSMIT_STATUS::LOGIN;
   m_ticks = m_alive = TickClock::now();
   m_timeoutLimit = m_ticks + kLoginLimit;
+  m_heardAt = eng::Clock::now();
   return QebStatus::QEB_SUCCESS;
 }
 
@@ -44,6 +45,7 @@ void Transmitter::MainProcess() {
   std::string bytes;
   if (m_packet.size() < kMostWaiting && m_socket.receive(bytes)) {
     m_packet += bytes;
+    m_heardAt = eng::Clock::now();
     Line::heard();
   }
   switch (transStatus) {
@@ -116,8 +118,9 @@ void Transmitter::deliver() {
 }
 
 void Transmitter::keepAlive() {
-  if (int32_t(m_ticks - m_timeoutLimit) >= 0) {
+  if (int32_t(m_ticks - m_timeoutLimit) >= 0 || Line::isDead(m_heardAt)) {
     eng::log::write(eng::log::Info, "Transceiver::DoTimeout()");
+    m_socket.drop();  // a bet that is on its way must not arrive after the next login
     transStatus = TRANSMIT_STATUS::DISCONNECT;
   } else if (m_ticks - m_alive >= kAlivePulse) {
     send(Command(PROTOCOL_CLIENT::ALIVE, m_alive));

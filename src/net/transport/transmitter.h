@@ -56,6 +56,7 @@ class Transmitter : public eng::Thing {
   eng::Socket m_socket;
   std::string m_packet;  // received and not yet taken
   bool m_encryption = false;
+  double m_heardAt = 0;
   uint32_t m_ticks = 0, m_alive = 0, m_timeoutLimit = 0;  // the clock at the last poll, the last keep-alive, the end
 };
 

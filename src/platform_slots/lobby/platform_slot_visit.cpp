@@ -9,6 +9,7 @@
 #include "app/version.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/bars/extra_bet.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "framework/game/platform/vyrn_lobby_system.h"
@@ -35,6 +36,8 @@ int32_t forTheBar(int64_t amount) { return int32_t(std::clamp<int64_t>(amount, 0
 // --- entering
 
 void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& config) {
+  ClientNetwork::joinedGame(game.GetGameID(), 0);  // no game of the session's is joined
+  pX_RatioCtrl::Instance().Ratio(1);               // the platform counts in cents
   m_bInGameIsLandscape = game.GetVyrnGameIsLandscape();
   m_bVyrnIsEveryFreeGameShowReward = game.GetVyrnGamemIsEveryFreeGameShowReward();
   m_SlotLobbyAgent = Agent::Instance();

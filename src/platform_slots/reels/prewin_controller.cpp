@@ -1,5 +1,7 @@
 #include "platform_slots/reels/prewin_controller.h"
 
+#include <algorithm>
+
 #include "platform_slots/core/slot_base_func.h"
 #include "platform_slots/core/slot_gdk.h"
 
@@ -15,6 +17,7 @@ void PrewinControllerEx::onCreate() {
 }
 
 void PrewinControllerEx::OnPrewinStart(int32_t, int reel) {
+  audio::stop(m_PlayingAudio);
   if (m_IsPrewinAudioLoop)
     m_PlayingAudio = audio::loop("prewin");
   else
@@ -23,8 +26,9 @@ void PrewinControllerEx::OnPrewinStart(int32_t, int reel) {
 }
 
 void PrewinControllerEx::OnPrewinFinished(int32_t, int reel) {
-  audio::stop(m_PlayingAudio);
   if (has(reel)) m_PrewinObjectAry[size_t(reel)]->setActive(false);
+  // The next reel's may have begun already.
+  if (std::ranges::none_of(m_PrewinObjectAry, &Object::activeSelf)) audio::stop(m_PlayingAudio);
 }
 
 // --- with a reel that slows down

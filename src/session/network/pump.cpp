@@ -51,11 +51,12 @@ void ClientNetwork::sendHeartbeat() {
   m_userClient->SendCommandToBase(Command(UserToBaseCommandType::MOBILE_HEARTBEAT));
 }
 
-// The servers may have nothing else to say while somebody waits. Then their answer to a question tells him that the
-// line is not silent, and what he waits for is lost.
+// The servers may have nothing else to say. Then their answer to a question tells that the connection is alive, and
+// that what somebody waits for is lost.
 void ClientNetwork::askForASign() {
   constexpr double kInterval = 5;
-  if (!Line::isMissed() || Clock::real() < m_nextSignAt || !m_userClient || !m_userClient->IsConnected()) return;
+  const bool isWanted = Line::isMissed() || Line::isQuiet();
+  if (!isWanted || Clock::real() < m_nextSignAt || !m_userClient || !m_userClient->IsConnected()) return;
   m_nextSignAt = Clock::real() + kInterval;
   m_userClient->SendCommandToBase(Command(UserToBaseCommandType::U2B_PLAYER_TAG_REQ));
 }

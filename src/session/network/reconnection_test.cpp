@@ -2,11 +2,10 @@
 
 TEST_F(Client, ComesBackToTheLobby) {
   enterLobby();
-  for (const char* how : {"script drop", "script shutdown", "script silence"}) {
+  for (const char* how : {"script drop", "script shutdown"}) {
     SCOPED_TRACE(how);
     logins = 0;
     lose(how);
-    server.tell("clear");
     d.run(4.5);
     EXPECT_EQ(logins, 0);
     ASSERT_TRUE(reaches("Lobby3_1", 2));
@@ -47,6 +46,27 @@ TEST_F(Client, ComesBackIntoAGameOfThePlatform) {
   d.run(1);
   EXPECT_EQ(scene::current(), "Login3");
   EXPECT_EQ(session.m_userClient, nullptr);
+}
+
+// As on a phone that goes from Wi-Fi to mobile data; and after a long silence an old connection wakes late.
+TEST_F(Client, LeavesADeadConnectionAsSoonAsANewOneIsPossible) {
+  enterLobby();
+  for (const int silence : {0, 60}) {
+    SCOPED_TRACE(silence);
+    enterGame();
+    const double begun = Clock::real();
+    server.tell("strand 1000");
+    lose("silence " + std::to_string(silence));
+    EXPECT_NEAR(Clock::real() - begun, std::max(silence + 3, 24), 3);
+    ASSERT_TRUE(reaches("LoadingGame", 2));
+  }
+}
+
+TEST_F(Client, KeepsAConnectionOnWhichTheServersOnlyAnswer) {
+  enterLobby();
+  server.fault("base>2", "drop", "", -1);  // the sign of life that they give by themselves
+  d.run(150);
+  EXPECT_EQ(logins, 1);
 }
 
 TEST_F(Client, GivesUpAfterTwelveChecks) {

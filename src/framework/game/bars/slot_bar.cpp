@@ -1,6 +1,7 @@
 #include "framework/game/bars/slot_bar.h"
 
 #include "framework/game/bars/react.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(PX_SlotBar)
@@ -42,6 +43,7 @@ void PX_SlotBar::ForceStart() {
   if (m_TurboBtn) {
     m_TurboMode = m_TurboBtn->find("TurboBtn/TurboOn");
     m_uibtnTurbo = m_TurboBtn->find("TurboBtn")->get<Button>();
+    m_turboChoice = bar.find("TurboChoice"), m_turboRest = bar.find("TurboRest");
     m_TurboMode->setActive(false);
   }
 
@@ -61,14 +63,17 @@ void PX_SlotBar::SetBtnState(Status state, bool isAutoSpin) {
 }
 
 void PX_SlotBar::showBet(int32_t level) {
-  m_PlayLabel->text = text::number(level);
-  m_TotalPlayLabel->text = text::number(level * m_iLines);
+  m_PlayLabel->text = text::number(inCents(level));
+  m_TotalPlayLabel->text = text::number(inCents(int64_t(level) * m_iLines));
 }
 
 void PX_SlotBar::showChoice(bool isShown) {
   SpinBar::showChoice(isShown);
   if (!m_TurboBtn) return;
   m_TurboBtn->setActive(isShown || m_isFast);
+  const Object& place = isShown ? *m_turboChoice : *m_turboRest;
+  m_TurboBtn->setAnchored(place.anchored());
+  m_TurboBtn->setScale(place.scale());
   if (isShown) react(m_uibtnTurbo, true);
   if (isShown || m_isFast) fadeTurbo(1, isShown ? 1 : 0.5f);
 }

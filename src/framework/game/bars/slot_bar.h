@@ -42,6 +42,7 @@ class PX_SlotBar : public SpinBar {
 
   Ref<Label> m_PlayLabel, m_TotalPlayLabel;
   Ref<Object> m_TakeLight, m_TurboBtn, m_TurboMode;
+  Ref<Object> m_turboChoice, m_turboRest;  // its places: while it is offered, and while it only tells that it is on
   Ref<Button> m_uibtnTurbo;
   Clicked m_TurboBtnClickedCB;
   bool m_bStart = false;

@@ -99,7 +99,7 @@ TEST_F(SlotBar, SpinsAndStops) {
 
 TEST_F(SlotBar, ARunningTotalCountsAsWhatItHasGrownBy) {
   ready(100);
-  bar.SetWinMoneyNow(500);  // of an interrupted round
+  bar.showWonBefore(500);  // of an interrupted round
   bar.SetWinMoney(520);
   d.tap("SpinBtn");
   bar.SetWinMoneyNow(30);
@@ -107,7 +107,7 @@ TEST_F(SlotBar, ARunningTotalCountsAsWhatItHasGrownBy) {
   bar.AddWinMoney(12);
   bar.SetWinMoneyNow(0);
   bar.SetWinMoney(50);
-  EXPECT_EQ(played, "1/0/20 1/9/0 1/0/30 1/0/12 1/0/8 ");
+  EXPECT_EQ(played, "1/0/20 1/9/0 1/0/30 1/0/12 1/0/50 ");
 }
 
 TEST_F(SlotBar, AutoSpinWorksAgainAfterOneThatCouldNotStart) {

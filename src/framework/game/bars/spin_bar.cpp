@@ -5,6 +5,7 @@
 #include "app/text/localization_system.h"
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/react.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 namespace {
@@ -98,7 +99,7 @@ void SpinBar::SetBetForce(int32_t iBet) {
 }
 
 bool SpinBar::SetMoney(int32_t iMoney, bool bIgnoreCheckBtn) {
-  m_iMoney = iMoney;
+  m_iMoney = inCredits(iMoney);
   return _CheckMoneyEnoughBet(bIgnoreCheckBtn);
 }
 
@@ -138,7 +139,7 @@ void SpinBar::OnSpinBtnClicked() {
   raise(m_SpinBtnClickedCB, m_anyMainClicked, total);
   if (isNew) {
     m_iWinCounted = 0;
-    BarHost::get().countPlay(m_bets.level(), total, 0, m_isFast);
+    BarHost::get().countPlay(m_bets.level(), inCents(total), 0, m_isFast);
   }
   m_SpinState = State_SpinStart;
   if (m_actSpinClickedEvent) m_actSpinClickedEvent();
@@ -200,32 +201,33 @@ void SpinNumBtn::onStart() {
 
 void SpinBar::countWin(int32_t win) {
   if (win <= 0 || m_bets.levels.empty()) return;
-  m_iWinCounted = m_iWinCounted.value_or(0) + win;
-  BarHost::get().countPlay(m_bets.level(), 0, win, m_isFast);
+  m_iWinCounted += win;
+  BarHost::get().countPlay(m_bets.level(), 0, inCents(win), m_isFast);
 }
 
-// A round shows its running total again and again: only what it has grown by was won. The total that an interrupted
-// round begins with was won in an earlier visit.
+// A round shows its running total again and again: only what it has grown by was won.
 void SpinBar::countTotal(int32_t total) {
-  if (m_iWinCounted)
-    countWin(total - *m_iWinCounted);
-  else if (total > 0)
-    m_iWinCounted = total;
+  if (total == 0) m_iWinCounted = 0;
+  countWin(total - m_iWinCounted);
+}
+void SpinBar::showWonBefore(int32_t total) {
+  m_iWinCounted = total;
+  SetWinMoneyNow(total);
 }
 void SpinBar::SetWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumberNow(win);
+  m_WinMoneyAnimation->SetTargetNumberNow(inCents(win));
   countTotal(win);
 }
 void SpinBar::SetWinMoney(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumber(win);
+  m_WinMoneyAnimation->SetTargetNumber(inCents(win));
   countTotal(win);
 }
 void SpinBar::AddWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumberNow(win);
+  m_WinMoneyAnimation->AddTargetNumberNow(inCents(win));
   countWin(win);
 }
 void SpinBar::AddWinMoney(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumber(win);
+  m_WinMoneyAnimation->AddTargetNumber(inCents(win));
   countWin(win);
 }
 void SpinBar::SetWinMoneyRollingTime(double secs) { m_WinMoneyAnimation->SetRollingTime(secs); }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "framework/game/bars/bar_btn.h"
 #include "framework/game/bars/bet_ladder.h"
 
@@ -45,8 +43,10 @@ class SpinBar : public Component {
                                                                 // when the money is short
   void SetSpinState(SpinState);
 
-  void SetWinMoneyNow(int32_t);
-  void SetWinMoney(int32_t);  // rolls there
+  void SetWinMoneyNow(int32_t);             // 0: the next total begins anew
+  void beginTotal() { m_iWinCounted = 0; }  // the same, with the last one still on show
+  void showWonBefore(int32_t total);        // by an earlier spin or visit: the statistics have it already
+  void SetWinMoney(int32_t);                // rolls there
   void AddWinMoneyNow(int32_t);
   void AddWinMoney(int32_t);
   void SetWinMoneyRollingTime(double secs);
@@ -65,6 +65,7 @@ class SpinBar : public Component {
   void SetStartBtnActive(bool b) { show(Start, b); }
   void SetSkipBtnActive(bool b) { show(Skip, b); }
   void SetAutoSpinBtnActive(bool b) { show(AutoSpin, b); }
+  bool showsAutoSpinBtn() const { return m_buttons[AutoSpin].button->object().activeSelf(); }
   void SetTakeBtnActive(bool b) { show(Take, b); }
 
   void OnNegativeBtnClicked() { changeBet(Negative, m_minusHold); }
@@ -150,7 +151,7 @@ class SpinBar : public Component {
   void stepAutoSpin();
   void countWin(int32_t);
   void countTotal(int32_t);
-  std::optional<int32_t> m_iWinCounted;  // for the statistics, since the last spin began
+  int32_t m_iWinCounted = 0;  // for the statistics, of the total on show
 };
 
 // One of the choices of automatic spins, with a label on it.

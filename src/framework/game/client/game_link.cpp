@@ -43,6 +43,7 @@ void GameLink::openSession(int32_t id, std::string name) {
   session.dgOnMoneyChange = {this, [this](int32_t money) { moneyChanged(money); }};
   session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
   session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
+  session.m_dgFarewell = rules.farewell;
   session.m_dgExitThemeCB = {this, [this] {
     stopWaiting();
     left();

@@ -13,6 +13,9 @@
 #include "net/transport/patience.h"
 
 class SessionGame;
+namespace Va2::User {
+enum class LeaveGameReason : uint8_t;
+}
 
 // One game's commands both ways, to the server or to its local server. It is part of the scene, and its handlers end
 // with it. Counter, resending, short replies and the patience for an answer are its business, so that a game's send and
@@ -41,6 +44,7 @@ class GameLink : public Component {
     CommandHead::Reader head = &CommandHead::withResult;  // how replies begin, unless their route says otherwise
     bool ignoresRefusals = false;  // a result other than 0 is only logged: its request stays unanswered
     double localJoinDelay = 1;
+    Callback<std::string(Va2::User::LeaveGameReason)> farewell;  // when the server ends the game; none: the usual words
   };
 
   // What becomes of the commands of one number.

@@ -4,12 +4,14 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
-#include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "net/wire/command.h"
 #include "session/network/client_network.h"
 
+using plexaslib::GameErrorCode;
 using Va2::Common::Command;
+using Va2::User::LeaveGameReason;
 
 static int32_t shown(int64_t money) { return int32_t(std::clamp<int64_t>(money, INT32_MIN, INT32_MAX)); }
 
@@ -37,8 +39,8 @@ int32_t SessionGame::sessionMoney() {
 }
 
 void SessionGame::Register() {
-  const std::string& name = LoadingBar::m_sGameName;
-  const int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(name);
+  const std::string name = Visit::gameName();
+  const int32_t id = Visit::gameID();
   const bool known = id != 0 && !name.empty();
   ClientNetwork::Instance().RegistGameClient(*this, known ? id : m_id, known ? name : m_name);
 }
@@ -73,14 +75,14 @@ void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::stri
 void SessionGame::OnUpdate() {
   if (!m_bInited || m_bSendFindThemes) return;
   m_bSendFindThemes = true;
-  LoadingBar::m_sRoom.empty() ? m_userClient->FindThemes(m_sGameName) : Join(LoadingBar::m_sRoom);
+  Visit::room().empty() ? m_userClient->FindThemes(m_sGameName) : Join(Visit::room());
 }
 
 void SessionGame::Join(const std::string& themeName) {
   if (!m_userClient || m_bJoining || m_bJoined) return;  // the themes may be told late, and again
   log::write(log::Info, "JoinGame: " + themeName);
   m_bJoining = true;
-  LoadingBar::m_sRoom = themeName;
+  Visit::sitDown(themeName);
   LoadingBar::goesOn();
   m_stay = std::make_shared<Stay>(*this);
   m_gameClient = m_userClient->CreateGameClient(*m_stay);
@@ -114,20 +116,20 @@ void SessionGame::Leave() {
   forget();
 }
 
+static std::string usualFarewell(LeaveGameReason reason) {
+  if (reason == LeaveGameReason::MASTER_KICK)
+    return GameErrorCode::withNumber(GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n");
+  return GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) + "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
+}
+
 void SessionGame::OnLeft() {
-  const bool isKicked = m_gameClient && m_gameClient->leaveReason() == Va2::User::LeaveGameReason::MASTER_KICK;
+  const auto reason = m_gameClient ? m_gameClient->leaveReason() : LeaveGameReason::USER_REQUEST;
   if (m_dgExitThemeCB) m_dgExitThemeCB();
   forget();
   if (m_bLeaveGameBySelf) return;
-  std::string message;
-  if (isKicked) {
-    message = plexaslib::GameErrorCode::withNumber(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n");
-  } else {
-    ClientNetwork::Instance().m_bEnableReconnect = false;
-    message = plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
-              "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
-  }
-  TopViewModel::Tell(message, {this, &SessionGame::OnReturnSelectGame});
+  if (reason != LeaveGameReason::MASTER_KICK) ClientNetwork::Instance().m_bEnableReconnect = false;
+  TopViewModel::Tell(m_dgFarewell ? m_dgFarewell(reason) : usualFarewell(reason),
+                     {this, &SessionGame::OnReturnSelectGame});
 }
 
 void SessionGame::OnMoneyChanged(int64_t money) {

@@ -10,7 +10,8 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   Callback<void(Va2::Common::Command&)> dgOnCommand;
   Callback<void(int32_t money)> dgOnMoneyChange;
   Callback<void(int32_t money, int32_t addMoney)> dgOnMoneyAdded, dgOnLiveMoneyAdded;
-  Callback<void()> m_dgExitThemeCB;  // the game is left, whoever wanted it
+  Callback<std::string(Va2::User::LeaveGameReason)> m_dgFarewell;  // what the player reads; none: the usual words
+  Callback<void()> m_dgExitThemeCB;                                // the game is left, whoever wanted it
 
   SessionGame(int32_t id, std::string name);  // as which it registers when the lobby has opened none
   void Register();

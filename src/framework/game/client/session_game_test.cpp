@@ -1,6 +1,6 @@
 #include "framework/game/client/session_game.h"
 
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/client/game_link.h"
 #include "net/wire/command.h"
 #include "session/network/client_test.h"
@@ -73,7 +73,7 @@ struct Links : Client {
   Ref<GameLink> link;
   void enter() {
     if (scene::current() != "Lobby3_1") enterLobby();
-    LoadingBar::choose(std::make_shared<GameIconData>());
+    Visit::begin(std::make_shared<GameIconData>());
     scene::load("LoadingGame");
     open();
   }
@@ -115,6 +115,7 @@ TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
   link->request(1).resent();
   d.run(10);
   d.tap("Reconnect Window/Waiting/Box/Home");
+  server.tell("clear");
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
@@ -169,7 +170,7 @@ TEST_F(Links, JoinAnewInTheRoomThatThePlayerHasChosen) {
     link->open(3707, "PX_Caldrith");
   };
   enterLobby();
-  LoadingBar::choose(std::make_shared<GameIconData>());
+  Visit::begin(std::make_shared<GameIconData>());
   scene::load("LoadingGame");
   openCaldrith();
   ASSERT_TRUE(d.until([this] { return !choice.empty(); }, 5));

@@ -24,6 +24,12 @@ int32_t pX_RatioCtrl::CentToCredit(float cent, int32_t ratio) const {
   return cent == 0 ? 0 : centToCredit(cent, ratioFor(ratio));
 }
 
+static int32_t centsInCredit() { return std::max(pX_RatioCtrl::Instance().Ratio(), 1); }
+static int32_t bounded(int64_t v) { return int32_t(std::clamp<int64_t>(v, INT32_MIN, INT32_MAX)); }
+
+int32_t inCents(int64_t credits) { return bounded(credits * centsInCredit()); }
+int32_t inCredits(int64_t cents) { return bounded(cents / centsInCredit()); }
+
 int32_t pX_RatioCtrl::creditToCent(float credit, int32_t ratio) { return truncated(float(ratio) * credit); }
 int32_t pX_RatioCtrl::centToCredit(float cent, int32_t ratio) {
   return ratio == 0 ? 0 : truncated(cent / float(ratio));

@@ -21,3 +21,7 @@ class pX_RatioCtrl {
   int32_t ratioFor(int32_t given) const;
   int32_t m_iRatio = -1;
 };
+
+// The same to the last digit, for what the player has, sees and wins. Without a ratio a credit is a cent.
+int32_t inCents(int64_t credits);
+int32_t inCredits(int64_t cents);

@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/extra_bet.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -118,7 +119,7 @@ bool PX_U_GameDownBar::begin(const Callback<void()>& showType, int32_t iMoney) {
   Init();
   showType();
   MsgMgr->InitSystemMsg();
-  m_iMoney = iMoney;
+  m_iMoney = inCredits(iMoney);
   CheckMoneyEnoughBet();
   m_bInitDone = m_bCanSendFirstSpinClickLog = true;
   return true;

@@ -2,7 +2,7 @@
 
 #include "app/config/common_string_table.h"
 #include "app/download/download_label.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -18,7 +18,7 @@ void PX_U_GameDownBarMsgMgr::InitSystemMsg() {
   m_sGoodLuck = isLocal ? "GOOD LUCK" : CommonStringTable::GetMsg(CommonStringTable::MQ_GOOD_LUCK);
   m_sLineWin = CommonStringTable::GetMsg(CommonStringTable::MQ_LINE_WIN);
   m_GameInfoMsg.clear();
-  ChangeGameLabel(LoadingBar::m_sLoadingSceneName);
+  ChangeGameLabel(Visit::sceneName());
 }
 
 void PX_U_GameDownBarMsgMgr::ChangeGameLabel(std::string_view SceneName) {

@@ -7,6 +7,7 @@
 #include "framework/game/bars/react.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/core/debug_console_log.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 
 namespace {
@@ -80,10 +81,10 @@ void PX_U_GameDownBar::SetBaseForce(int32_t iBase) {
 }
 
 void PX_U_GameDownBar::SetPlayLabelAndTotalPlayLabel(int32_t iPlayNumber, bool customTotal) {
-  if (m_PlayLabel && !customTotal) m_PlayLabel->text = text::number(iPlayNumber);
+  if (m_PlayLabel && !customTotal) m_PlayLabel->text = text::number(inCents(iPlayNumber));
   if (!m_TotalPlayLabel) return;
   const int32_t total = customTotal ? iPlayNumber : iPlayNumber * m_iLines * m_iBaseNow + GetNowTotalExtraBet();
-  m_TotalPlayLabel->text = text::number(total);
+  m_TotalPlayLabel->text = text::number(inCents(total));
 }
 void PX_U_GameDownBar::SetBaseAndTotalPlayLabel(int32_t BaseNum) {
   m_iBaseNow = BaseNum;

@@ -1,7 +1,16 @@
 #include "framework/game/info/info_pages.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(InfoOdds)
 REGISTER_COMPONENT(InfoPages)
+REGISTER_COMPONENT(MoreBelow)
+
+void MoreBelow::onLate() {
+  constexpr float kEnd = 0.01f;
+  const bool isLonger = m_view->content->size().y > m_view->object().size().y;
+  object().get<Image>()->setEnabled(isLonger && m_view->place.y > kEnd);
+}
 
 void InfoPages::onCreate() {
   m_goInfo->setIndex(-1);  // after the game's own sections
@@ -21,15 +30,20 @@ void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
 void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {
   constexpr size_t kLevels = 2;
   for (size_t i = 0; i < kLevels && levels.size() >= kLevels; ++i) {
-    if (m_arrBetTxt.size() >= kLevels) m_arrBetTxt[i]->text = text::number(levels[i].m_iBet);
+    if (m_arrBetTxt.size() >= kLevels) m_arrBetTxt[i]->text = text::number(inCents(levels[i].m_iBet));
     if (m_arrJpTxt.size() >= kLevels) m_arrJpTxt[i]->text = text::number(levels[i].m_iPercent) + "%";
   }
 }
 
+constexpr int32_t kBonusGame = 9, kWheel = 11, kMegaWheel = 12;
+
 void InfoPages::SetInfoPage(int32_t jackpotMode) {
-  constexpr int32_t kBonusGame = 9, kWheel = 11;
   m_goInfo->setActive(jackpotMode == kBonusGame || jackpotMode == kWheel);
   for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kWheel ? 1 : 0));
+}
+
+void InfoPages::SetWheelPage(int32_t jackpotMode) {
+  if (jackpotMode == kMegaWheel) SetInfoPage(kWheel);
 }
 
 void InfoPages::ShowInfo() {

@@ -12,6 +12,16 @@ class InfoOdds : public Component {
   FIELDS(m_iSymbol, m_txtOdds, m_bShowsZero)
 };
 
+// A picture that is seen while a list can be scrolled further down.
+class MoreBelow : public Component {
+ public:
+  Ref<ScrollView> m_view;
+  FIELDS(m_view)
+
+ protected:
+  void onLate() override;
+};
+
 // A game's rules and pay table, which slide down over the game, from the template common/info_pages. The game adds its
 // sections to "Pages/Sheet/View/Page", and fills in what the server has said.
 class InfoPages : public Component {
@@ -34,6 +44,7 @@ class InfoPages : public Component {
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
   void SetInfoPage(int32_t jackpotMode);
+  void SetWheelPage(int32_t jackpotMode);  // after it: mode 12 has the wheel of 11, and most games tell of it
 
   void OnInfoToggle() { isShown() ? HideInfo() : ShowInfo(); }
   void ShowInfo();

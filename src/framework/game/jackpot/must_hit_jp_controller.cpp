@@ -2,6 +2,7 @@
 
 #include "app/sound/sound_manager.h"
 #include "framework/game/core/after_call.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(PX_MustHitJPController)
@@ -10,8 +11,8 @@ void PX_MustHitJPController::ShowJPBoard(bool bIsShow, int32_t iTotalBet) {
   m_MustJPBoard->setActive(bIsShow);
   if (bIsShow) {
     beginAtLeast();
-    m_MustHitValue->text = m_MustHitValueEffect->text = text::number(m_iMustHitJPValue);
-    m_LimitBet->text = text::number(m_iMustHitJPBet);
+    m_MustHitValue->text = m_MustHitValueEffect->text = text::number(inCents(m_iMustHitJPValue));
+    m_LimitBet->text = text::number(inCents(m_iMustHitJPBet));
     MinBetLimit(iTotalBet);
   }
   if (m_MustHitJPPanelShowCB) m_MustHitJPPanelShowCB();
@@ -26,12 +27,12 @@ void PX_MustHitJPController::MinBetLimit(int32_t iTotalBet) {
 
 void PX_MustHitJPController::beginAtLeast() {
   if (m_MustHitNowValueNumber->GetNumber() == 0)
-    m_MustHitNowValueNumber->SetTargetNumberNow(0.9 * m_iMustHitByJPBoardValue);
+    m_MustHitNowValueNumber->SetTargetNumberNow(0.9 * inCents(m_iMustHitByJPBoardValue));
 }
 
 void PX_MustHitJPController::restartAfterHit() {
-  if (m_iMustHitByJPBoardValue < m_MustHitNowValueNumber->GetCurrentNumber())
-    m_MustHitNowValueNumber->SetTargetNumberNow(m_iMustHitInitJPValue);
+  if (inCents(m_iMustHitByJPBoardValue) < m_MustHitNowValueNumber->GetCurrentNumber())
+    m_MustHitNowValueNumber->SetTargetNumberNow(inCents(m_iMustHitInitJPValue));
 }
 
 float PX_MustHitJPController::rollingTime() const {
@@ -48,7 +49,7 @@ void PX_MustHitJPController::UpdateValue() {
   if (m_bIsHitJP) return;
   restartAfterHit();
   m_MustHitNowValueNumber->SetRollingTime(rollingTime());
-  m_MustHitNowValueNumber->SetTargetNumber(m_iMustHitByJPBoardValue);
+  m_MustHitNowValueNumber->SetTargetNumber(inCents(m_iMustHitByJPBoardValue));
 
   if (m_iMustHitJPValue == 0) return;
   const auto ratio = whole<int64_t>(float(m_iMustHitByJPBoardValue) / float(m_iMustHitJPValue) * 10000);
@@ -58,7 +59,7 @@ void PX_MustHitJPController::UpdateValue() {
 }
 
 void PX_MustHitJPController::SetValue(int32_t iValue) {
-  m_MustHitNowValueNumber->SetTargetNumber(iValue);
+  m_MustHitNowValueNumber->SetTargetNumber(inCents(iValue));
   showFire(iValue < 60'000 ? 0 : iValue < 100'000 ? 1 : 2);
 }
 
@@ -134,7 +135,7 @@ void PX_MustHitJPController::startReward(Vec3 bodyScale, CB callback) {
   m_AniReward->play("JP_Start");
   pX_AfterCall::Instance().callEx(1, {this, [this, callback] {
     if (callback) callback();
-    m_JPWinValueNumber->SetTargetNumber(m_iMustHitJPWin);
+    m_JPWinValueNumber->SetTargetNumber(inCents(m_iMustHitJPWin));
   }});
   for (const Ref<Sound>& sound : {Money_audio, Fire_audio, BGM_audio})
     plexaslib::SoundManager::Instance().PlaySoundByOrder(sound);
@@ -154,7 +155,7 @@ void PX_MustHitJPController::InitParameter() {
   m_bIsHitJP = false;
   InitRewardAnimator();
   restartAfterHit();
-  m_MustHitNowValueNumber->SetTargetNumber(m_iMustHitByJPBoardValue);
+  m_MustHitNowValueNumber->SetTargetNumber(inCents(m_iMustHitByJPBoardValue));
   showFire(0);
   pulse(false);
 }

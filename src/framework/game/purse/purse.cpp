@@ -9,6 +9,13 @@
 #include "net/client/user_client.h"
 #include "session/core/credit.h"
 
+// A game's answers and the server's notices of the credit come in any order: a win may be paid before the reels have
+// shown it, a bet charged after its result is known, and one notice may hold both. So nothing here asks what came
+// first. Each number is a difference between what the game has said and what the server has told, and whichever comes
+// second takes it back to 0: a fall of the credit pays off the stakes, a rise the wins. Money from elsewhere is counted
+// apart by the session, or a friend's gift in mid-round would pass for the win. Between rounds there is nothing to hold
+// back, so the differences go, and with them whatever a game has said wrongly. Only a win that was counted a moment ago
+// stays until its notice has come: else the credit would fall for that moment.
 void Purse::hear() {
   constexpr double kForALateNotice = 2;  // seconds
   const ISessionObject* session = GameApp::Session();

@@ -9,6 +9,15 @@ namespace betting {
 
 using enum bet_result::Tables::BET_REQ_TYPE;
 
+static std::vector<const BetSeat*>& seats() {
+  static std::vector<const BetSeat*> all;
+  return all;
+}
+
+BetSeat::BetSeat(Component& phase) : m_phase(phase) { seats().push_back(this); }
+BetSeat::~BetSeat() { std::erase(seats(), this); }
+bool BetSeat::isAnyOpen() { return std::ranges::any_of(seats(), &BetSeat::isOpen); }
+
 void BetSeat::take(RoundLink& link, PX_TopBar& top, BetBook& book) {
   m_link = link;
   link.dgBetAck.add({&m_phase, [this](bool isTaken, bool again) {
@@ -112,7 +121,7 @@ void BetSeat::answer(Answer answer) {
 
 bool BetSeat::isRefused(Refusal refusal) {
   const int64_t most = m_book->limits.m_iMaxTotalBet;
-  const std::string words = refusalText(refusal, {.m_iMaxTotalBet = inMoney ? inMoney(most) : most});
+  const std::string words = refusalText(refusal, {.m_iMaxTotalBet = inWords ? inWords(most) : most});
   if (!words.empty()) tell(words);
   return refusal != Refusal::None;
 }

@@ -19,8 +19,10 @@ class BetSeat {
   enum class Step : uint8_t { FirstChip, MoreChips, ChipsBack, Rebet, Double, Undo, Clear, Confirm };
   enum class Answer : uint8_t { Taken, NoBet, Refused, MayBeSentAgain };  // the last: after open(), if there is time
 
-  explicit BetSeat(Component& phase) : m_phase(phase) {}
+  explicit BetSeat(Component& phase);
   BetSeat(const BetSeat&) = delete;
+  ~BetSeat();
+  static bool isAnyOpen();                     // then news wait that would lie over the fields
   void take(GameLink&, PX_TopBar&, BetBook&);  // where the game sends the bet itself, and says what became of it
   void take(RoundLink&, PX_TopBar&, BetBook&);
 
@@ -31,6 +33,7 @@ class BetSeat {
 
   Callback<bool()> covered;                    // by pages: the player can't mean the table
   Callback<int64_t(int64_t)> inBook, inMoney;  // where the book doesn't count as the session does
+  Callback<int64_t(int64_t)> inWords;          // where the player knows a limit by another number than the book
 
   // The round's course.
   void begin();        // an empty table, and nothing may be laid yet

@@ -1,6 +1,8 @@
 #include "framework/game/round/round_game.h"
 
 #include "app/text/localization_system.h"
+#include "engine/scene/scene.h"
+#include "framework/game/round/banners.h"
 
 namespace betting {
 
@@ -17,6 +19,7 @@ void RoundGame::onStart() {
   join->link->left.add({this, [this] { breakOff(), join->reset(GAME_STATE_LEFT); }});
   join->dgJoinRoomAck.add({this, [this] { start(play()); }});
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
+  join->dgWonUnseen.add({this, &RoundGame::tellUnseenWin});
   join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
   join->open();
 }
@@ -27,6 +30,10 @@ Routine RoundGame::play() {
   TopBar->SetAllBtnsDisable(false);
   join->link->ready();
   co_await playRounds();
+}
+
+void RoundGame::tellUnseenWin(int32_t win) {
+  if (const auto messages = scene::all<RoundMessage>(); !messages.empty()) messages.front()->showWin(win);
 }
 
 void RoundGame::enter(RoundLink::EM_GAME_STATE stu) {

@@ -51,6 +51,7 @@ class RoundGame : public Component {
   virtual Routine setUp() = 0;  // the room is joined; the loading screen goes when it has ended
   virtual void onInfoClick() = 0;
   virtual void clear() = 0;
+  virtual void tellUnseenWin(int32_t win);  // to who waits for the next round
 
   // A game whose phases are components says which, and they are run one after the other. One whose rounds are a routine
   // of its own plays those for ever, and enters each phase.

@@ -102,7 +102,11 @@ bool RoundLink::takeDraw(uint32_t roundNo) {
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
-  if (!follows(Order::RESULT, roundNo) || !showsRound()) return false;
+  if (!follows(Order::RESULT, roundNo)) return false;
+  if (!showsRound()) {
+    if (totalWin > 0) dgWonUnseen(totalWin);
+    return false;
+  }
   round.m_uiTotalWin = totalWin;
   round.reach(RoundData::Paid);
   return true;

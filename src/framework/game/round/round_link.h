@@ -51,7 +51,8 @@ class RoundLink : public Component, public RoundGuard {
   bool awaitsBetting = false;              // the result has been shown
 
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
-  Event<> dgRoundLost;  // its draw or result never came, and the next one opens
+  Event<> dgRoundLost;         // its draw or result never came, and the next one opens
+  Event<int32_t> dgWonUnseen;  // of a bet from before a lost connection
   Event<bool /*success*/, bool /*may be sent again*/> dgBetAck;
 
   void open();

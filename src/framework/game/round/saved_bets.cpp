@@ -4,8 +4,7 @@
 #include "engine/core/json.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/round/bet_board.h"
 #include "framework/game/round/bet_seat.h"
 #include "net/client/user_client.h"
@@ -33,8 +32,7 @@ std::string SaveBet::userFolder() {
 
 std::string SaveBet::gameFolder() {
   const bool isLoaded = ClientNetwork::IsInstanceExist();
-  return text::format(
-      "{0}/{1}", {userFolder(), isLoaded ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0});
+  return text::format("{0}/{1}", {userFolder(), isLoaded ? Visit::gameID() : 0});
 }
 
 std::string SaveBet::fileOf(int32_t slot) { return text::format("{0}/gamesave{1}.save", {gameFolder(), slot}); }

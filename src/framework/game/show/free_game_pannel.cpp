@@ -1,6 +1,7 @@
 #include "framework/game/show/free_game_pannel.h"
 
 #include "engine/sound/sound.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(Common_Slot_FreeGame_Pannel)
 
@@ -24,7 +25,7 @@ void Common_Slot_FreeGame_Pannel::EndFreePannel(bool IsOpened, int32_t m_iFreeAc
     return;
   }
   if (m_FreePannelAudio) m_FreePannelAudio(m_auFreeReward);
-  m_txFreeEndPannelWinNum->text = text::number(m_iFreeAccumulateWin);
+  m_txFreeEndPannelWinNum->text = text::number(inCents(m_iFreeAccumulateWin));
   m_txFreeEndPannelPlayTimes->text = text::number(m_iFreeTotalTimes);
   for (const Ref<Object>& part : {m_goFreeEndPannel, m_goFreePannelBg}) {
     part->setScale({0, 0, 1});

@@ -3,6 +3,7 @@
 #include "app/sound/sound_manager.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/after_call.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/show/reward_audio.h"
 #include "framework/game/ui/number_animation.h"
@@ -77,10 +78,10 @@ void Common_SlotRewardManager::RewardShowWin(int32_t WinNum, AnimatorCtrl level,
   }
   m_skip.show(IsSkipAble);
   if (IsSkipAble) m_skip.listen({this, &Common_SlotRewardManager::Immediately_ShowResult});
-  m_intWinnum = WinNum;
+  m_intWinnum = inCents(WinNum);
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetRollingTime(m_flRollTime);
-  m_unumWinNum->SetTargetNumber(WinNum);
+  m_unumWinNum->SetTargetNumber(m_intWinnum);
 }
 
 void Common_SlotRewardManager::RewardPlay(AnimatorCtrl state, int32_t code, bool directly) {

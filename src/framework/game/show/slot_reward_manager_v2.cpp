@@ -3,6 +3,7 @@
 #include "app/sound/sound_manager.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/after_call.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -33,9 +34,9 @@ void Common_SlotRewardManager_V2::RewardShowWin(int32_t WinNum, AnimatorCtrl lev
   m_aniRewardAnimator->play(enumName(level), kRewardFrom);
   m_bFirstCall = true;
   UnEnableSkipbtn({this, &Common_SlotRewardManager_V2::Immediately_ShowEnd}, true);
-  m_intWinnum = WinNum;
+  m_intWinnum = inCents(WinNum);
   m_unumWinNum->SetRollingTime(3);
-  m_unumWinNum->SetTargetNumber(WinNum);
+  m_unumWinNum->SetTargetNumber(m_intWinnum);
 }
 
 void Common_SlotRewardManager_V2::UnEnableSkipbtn(Callback<void()> cb, bool IsEnable) {

@@ -23,6 +23,7 @@ REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
 void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgJoinRoomAck.set({this, [this] { m_hasRoom = true; }});
   m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
+  m_Receive->dgWonUnseen.set({this, [this](int32_t win) { m_ShowWin->show(climb::ShowWin::YouWin, win); }});
   m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
@@ -83,6 +84,7 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
 void Drizzet_BetMainGameCtrl::_BetStart() {
   m_bIsSendBetReq = false;
   m_uilPlayerNum->text = text::number(m_Receive->m_iNumOfPlayer);
+  m_uilPlayerNum->object().parent()->setActive(true);
   m_HintCtrl->CloseWaitHint();
   _BetInit(m_Receive->m_vecOddsTable);
   if (m_Receive->m_hasNewHistory && !m_bChangeAtShowWin) {

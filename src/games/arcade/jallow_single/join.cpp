@@ -5,7 +5,8 @@ class JWPSP_Join : public lamp_ring::Join {
  protected:
   void refused() override { link->stopWaiting(); }
   void send(const GameLink::Command& command, lamp_ring::G2U whatFollows) override {
-    link->request(command).answeredBy({whatFollows});
+    const bool hasCome = whatFollows == lamp_ring::G2U_GAME_BETTING && hasParkedRound();
+    hasCome ? link->send(command) : void(link->request(command).answeredBy({whatFollows}));
   }
 };
 

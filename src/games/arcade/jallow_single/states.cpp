@@ -53,7 +53,6 @@ class JWPSP_StatePlay : public lamp_ring::CavePlay {
 // A win stays until the player takes it, and the panel stays for the next round.
 class JWPSP_StateResult : public lamp_ring::StateResult {
  public:
-  JWPSP_StateResult() { m_iLeastToJoin = -1; }  // no clock runs
   Ref<InfoPages> InfoHnd;
   FIELDS_ON(lamp_ring::StateResult, InfoHnd)
 

@@ -29,18 +29,6 @@ TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
   picture("again");
 }
 
-TEST_F(JallowSolo, ARoundThatOpensTooEarlyIsPlayed) {
-  server.deal("win");
-  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
-  waitToSee("ChipBar/Row/Take");
-  GameLink::Command opening = commandOf(G2U_GAME_BETTING, GameBetting{.m_uiRoundNo = join().round.m_uiRoundNo + 1,
-                                                                      .m_vecOddsList = join().data.m_vecOddsList});
-  opening.ResetContentPosition();
-  join().link->receive(opening);
-  d.tap("ChipBar/Row/Take");
-  EXPECT_TRUE(d.until([&] { return d.canTap("Figure 4/Field 1"); }, 20));
-}
-
 TEST_F(JallowSolo, WhoGetsNoDrawJoinsAnewEachTime) {
   for (int loss = 1; loss < 3; ++loss) {
     server.fault("game>4", "drop");
@@ -65,6 +53,20 @@ TEST_F(JallowSolo, ABetThatIsRefusedForGoodCanBeLaidAnew) {
   EXPECT_TRUE(d.canTap("Figure 1/Field 1"));
   bet();  // which the server refuses, since it has the first one
   EXPECT_TRUE(d.canTap("Figure 1/Field 1"));
+}
+
+TEST_F(JallowSolo, ARoundThatOpensBeforeTheWinIsTakenIsPlayed) {
+  server.deal("win");
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+  waitFor(RoundLink::GAME_STATE_SETTLE);
+  std::string opening = server.journal("game>" + std::to_string(G2U_GAME_BETTING)).back().text;
+  opening.replace(0, 2, text::format("{0:x2}", {(join().round.m_uiRoundNo + 1) % 256}));
+  const int bets = server.count("game<10");
+  server.push("game", G2U_GAME_BETTING, opening);
+  d.run(5), d.tap("ChipBar/Row/Take");
+  nextRound();
+  EXPECT_EQ(server.count("game<10"), bets) << "an empty bet in the player's name";
+  visit.play("win");
 }
 
 TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {

@@ -9,7 +9,10 @@ using namespace animal_ring;
 void Quorrel3D_MainGame::onStart() {
   join->dgJoinRoomAck.add({this, &Quorrel3D_MainGame::showRoundNo});
   join->dgBetUpdate.add({this, &Quorrel3D_MainGame::onBetUpdate});
-  join->dgBetAck.add({this, &Quorrel3D_MainGame::onBetAck});
+  m_stateBetting->mayBeRepeated = {this, [this] { return !round().isClosed() && m_cdHnd->isCDing(); }};
+  m_stateBetting->answered.add({this, [this] {
+    if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->answer->close();
+  }});
   MainGame::onStart();
 }
 
@@ -34,11 +37,6 @@ void Quorrel3D_MainGame::showRoundNo() {
 void Quorrel3D_MainGame::onBetUpdate() {
   const int32_t secondsLeft = round().m_iBetTime / 1000;
   if (secondsLeft < m_cdHnd->remaining() - 1) m_cdHnd->updCDTime(secondsLeft);
-}
-
-void Quorrel3D_MainGame::onBetAck(bool isTaken, bool mayBeSentAgain) {
-  m_stateBetting->onRecvBetAck(isTaken, mayBeSentAgain && !round().isClosed() && m_cdHnd->isCDing());
-  if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->answer->close();
 }
 
 Routine Quorrel3D_MainGame::waitForBetting() {

@@ -25,5 +25,4 @@ class Quorrel3D_MainGame : public animal_ring::MainGame {
   Routine settle();
   void showRoundNo();
   void onBetUpdate();
-  void onBetAck(bool isTaken, bool mayBeSentAgain);
 };

@@ -5,7 +5,10 @@ REGISTER_COMPONENT(Quorrel3DSp_MainGame)
 using namespace animal_ring;
 
 void Quorrel3DSp_MainGame::onStart() {
-  join->dgBetAck.add({this, [this](bool isTaken, bool) { onBetAck(isTaken); }});
+  m_stateBetting->answered.add({this, [this] {
+    prompts->SetPrompt(m_stateBetting->book().bets());
+    if (data().m_prizeInfo.m_prizeType != PRIZE_ANIMAL) prompts->EnableColorPrompt();
+  }});
   join->dgBetting.add({this, [this] { BetPanel->UpdateHistoryList(data().m_prizeInfo.history()); }});
   m_stateBetting->panelIn.add({this, &Quorrel3DSp_MainGame::onBetPanelIn});
   m_statePlay->animalsJump.set({prompts.get(), &QR3DSP_BetPrompts::showAnimalPrompts});
@@ -17,12 +20,6 @@ void Quorrel3DSp_MainGame::onStart() {
 Routine Quorrel3DSp_MainGame::setUp() {
   SndMgr->PlayBGM();
   return MainGame::setUp();
-}
-
-void Quorrel3DSp_MainGame::onBetAck(bool isTaken) {
-  m_stateBetting->onRecvBetAck(isTaken, false);
-  prompts->SetPrompt(m_stateBetting->book().bets());
-  if (data().m_prizeInfo.m_prizeType != PRIZE_ANIMAL) prompts->EnableColorPrompt();
 }
 
 // --- the round

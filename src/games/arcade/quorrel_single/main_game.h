@@ -22,7 +22,6 @@ class Quorrel3DSp_MainGame : public animal_ring::MainGame {
  private:
   Routine settle();
   void onBetPanelIn();
-  void onBetAck(bool isTaken);
 
   uint64_t m_RoundNum = 1;
   bool m_bResultShown = false, m_bTaken = false;

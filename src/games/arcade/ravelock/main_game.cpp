@@ -32,6 +32,9 @@ void MainGame::onStart() {
       panel->item(bets.mCommonListBetID[i])
           .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
   }});
+  panel->book.staked.add({this, [this](int64_t more) {  // whose bet lies knows the lowest
+    if (more > 0) effects->SetMinBetMsg(false);
+  }});
   join->link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
     TopBar->purse.withhold(more);
     TopViewModel::Tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_added"), {more}),

@@ -60,10 +60,13 @@ void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scri
 
 // --- between two stages
 
+constexpr float kDusk = 2;  // seconds
+
 void NextLevelState::StateInitialize() {
   m.forts->CleanupBonusState();
   m.fishes->CallFishesLeave();
   own.ground->setKingBgHide();
+  if (data().IsDark) darken(false, kDusk);
   m_fadeOut = m_FSM.start(fadeOut());
 }
 
@@ -81,6 +84,7 @@ void NextLevelState::fishesAreOut() {
     return own.warning->Show(next);
   }
   own.curtain->fadeInFG();
+  own.targets->close();
   stage().sound->PlaySFX(Sfx::SCENE_SWITCH, -0.1f);
 }
 
@@ -100,7 +104,7 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
   else
     own.ground->chgBG(stage.m_iMainScriptSceneID);
   if (stage.m_cNowScriptState == Normal) this->stage().sound->StopMusic();
-  darken(stage.m_cNowScriptState == Lantern);
+  if (stage.m_cNowScriptState == Lantern) darken(true, kDusk);
   build(next);
   m_begin = m_FSM.start(begin());
 }

@@ -66,6 +66,7 @@ class JoinState : public OwnState<fish::JoinState> {
   void Cmd_create_game(const GameInfo&) override;
 
  protected:
+  int32_t firstBet(const GameInfo& game) const override { return game.ownBet(); }
   bool staysInThePause(const MainScriptInfo& stage) const override { return stage.m_MainScriptName == "PASS"; }
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 

@@ -125,6 +125,10 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
   for (int presses = 0; presses < 9 && fort.ActiveCannon() != TARGETED; ++presses)
     d.tap("PlayerMenu/Cannon"), d.run(0.5);
+  d.tap("GameMenu/Auto");
+  const int shots = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > shots + 3; }, 20)) << "nothing is chosen yet";
+  d.tap("GameMenu/Auto");
   d.tap("PlayerMenu/Aim");
   d.run(0.5);
   look("targets");
@@ -260,6 +264,25 @@ TEST_F(Brindor2, WhoSitsDownSeesTheOthersGunsAndTheStormThatRuns) {
   look("joined");
 }
 
+TEST_F(Brindor2, AllAmountsAreMoneyWhateverTheRoomsCreditIsWorth) {
+  const auto own = int8_t(game().systems.user->ID), other = int8_t((own + 1) % 4);
+  pX06_ThemeSettings theme;
+  theme.m_iRatio = 10;
+  theme.m_vecBetTable = {20, 50};
+  server.fault("game>10", "drop", "", -1);
+  receive(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, 0, theme);
+  receive(G2U::BRINDOR2_G2U_GAME_INFO_ACK, 0,
+          GameInfoAck{.m_iPlayerMax = 4,
+                      .m_cPlayerID = own,
+                      .m_vecMainScript = {{.m_iMainScriptID = 1}},
+                      .m_vecPlayerInfo = {{.m_PlayerID = own, .m_Bet = 50}, {.m_PlayerID = other, .m_Credit = 300}}});
+  d.run(2.5);
+  EXPECT_EQ(d.read("PlayerMenu/Bet"), "500");
+  EXPECT_EQ(d.read(text::format("PlayerList/Seat {0}/uiPlayerInfo/credit", {other})), "3000");
+  holdFire(d, 0.1);
+  EXPECT_EQ(server.journal("game<20").back().text.substr(4, 8), "32000000") << "credits";
+}
+
 TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
   openMenu(d);
   d.tap("GameMenu/Strip/Odds");
@@ -271,6 +294,70 @@ TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
     look("page");
   }
   EXPECT_EQ(d.read("GameMenu/Info/Window/View/Page/Fish/Small 3/Odds"), "5");
+}
+
+TEST_F(Brindor2, AWeaponPaysForTheKingThatItKillsAndNoOtherIsWonMeanwhile) {
+  const auto seat = int8_t(game().systems.user->ID);
+  auto& fishes = *game().own.fishes;
+  const auto bring = [&](FishID type) {
+    const std::vector<FishPlan> fish = game().own.paths->addGroup(360 + type, fishes.clock().local() - 3);
+    fishes.CreateFish({fish.at(0), nullptr});
+    return fish[0].info.SID;
+  };
+  server.deal("electric");
+  d.run(0.2);
+  d.press("Canvas/Field");
+  ASSERT_TRUE(d.until([this] { return d.canTap("PlayerMenu/Shoot/Left"); }, 20));
+  d.release();
+  EXPECT_FALSE(d.sees("PlayerMenu/Cannon"));
+  const int32_t king = bring(super_lantern_21);
+  d.run(1);
+  server.fault("game>30", "drop", "", 1);
+  d.tap("PlayerMenu/Shoot/Left");
+  d.run(1);
+  EXPECT_TRUE(d.sees("PlayerMenu/Shoot/Left")) << "pressed, until the weapon has ended";
+  receive(G2U::BRINDOR2_G2U_BLAST_ACK, 0,
+          pX06_BlastResultInfo{seat, 10, 77, ELEC, 0, 0, 0, {{super_lantern_21, 3000, 300, king}}});
+  EXPECT_EQ(game().systems.forts->GetLocalFort().LockStatus(), 0u) << "the cannon is free at once";
+  EXPECT_TRUE(d.sees("PlayerMenu/Cannon"));
+
+  const FishBase& crab = *fishes.GetFish(bring(laser_crab_25));
+  const int32_t shot = BulletHelper::Code(seat, NORMAL, NORMAL, 1);
+  EXPECT_FALSE(fishes.canBeHit(crab, shot));
+  const std::string banner = "UI Award Pool/bonusNotification", win = banner + "/Number";
+  EXPECT_TRUE(d.until([&] { return d.sees(win) && d.read(win) == "3,000"; }, 5));
+  EXPECT_TRUE(d.until([&] { return !scene::find(banner); }, 5));
+  EXPECT_TRUE(fishes.canBeHit(crab, shot));
+}
+
+// The request's bytes: gun 0, and the place, kind, start and count of a bomb.
+TEST_F(Brindor2, EachBombIsToldWithItsPlaceAndHowManyWereThrownBefore) {
+  ASSERT_LT(game().systems.user->ID, 2) << "who sits above has the places turned";
+  play("bomb");
+  std::vector<std::string> bombs;
+  for (const auto& request : server.journal("game<20"))
+    if (request.text.substr(38, 2) == "0a") bombs.push_back(request.text.substr(2, 56));
+  ASSERT_GE(bombs.size(), 2u);
+  EXPECT_EQ(bombs[0].substr(0, 38) + bombs[0].substr(54), "0000000000ffffffffff00000000000000000a00");
+  EXPECT_EQ(bombs[1], "0000000000ffffffffffd4feffff960000000a000000000000000001");
+}
+
+TEST_F(Brindor2, TheOperatorHearsOfEachWinOnceAndByItsWeapon) {
+  const auto before = server.books();
+  const size_t known = server.journal("base<207").size();
+  play("electric");
+  d.run(15);
+  const auto rows = server.journal("base<207");
+  ASSERT_EQ(rows.size(), known + 2);
+  int64_t won = 0;
+  for (size_t i = known; i < rows.size(); ++i) {
+    const auto field = [&](size_t at) {
+      return int64_t(std::stoul(rows[i].text.substr(at + 2, 2) + rows[i].text.substr(at, 2), nullptr, 16));
+    };
+    won += field(46);
+    EXPECT_EQ(field(60), i == known ? NORMAL : ELEC);
+  }
+  EXPECT_EQ(won, server.books().won - before.won);
 }
 
 TEST_F(Brindor2, EachWeaponIsPlayedToItsEnd) {

@@ -19,12 +19,6 @@ void JoinState::createGame(const MainScriptInfo& level, const std::vector<int16_
   beginPlay(level, vecDeathFishes);
 }
 
-int32_t JoinState::firstBet(const GameInfo& game) const {
-  for (const PlayerInfo& player : game.m_vecPlayerInfo)
-    if (player.m_PlayerID == game.m_iPlayerID) return player.m_Bet;
-  return 0;
-}
-
 // --- gameplay
 
 GameplayState::GameplayState(GameStateMachine& gsm) : fish::GameplayState(gsm), own(gsm.own) {

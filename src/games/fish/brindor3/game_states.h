@@ -13,7 +13,7 @@ class JoinState : public fish::JoinState {
 
  protected:
   bool staysInThePause(const MainScriptInfo& level) const override { return beginsInAPause(level); }
-  int32_t firstBet(const GameInfo&) const override;
+  int32_t firstBet(const GameInfo& game) const override { return game.ownBet(); }
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 
  private:

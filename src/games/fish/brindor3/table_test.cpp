@@ -147,18 +147,11 @@ TEST_F(Brindor3Table, FewerEffectsTakeTheShadowsInSightAndBringThemBack) {
   EXPECT_GT(shadows(), 3);
 }
 
-TEST_F(Brindor3Table, AutomaticFireThatWaitsForAChoiceSaysSo) {
-  const auto shots = [this] { return server.count("game<20"); };
+TEST_F(Brindor3Table, AutomaticFireLocksOnAFishByItself) {
   for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1);
   d.tap("GameMenu/Auto");
-  const int before = shots();
-  d.run(7);
-  look("waits");
-  EXPECT_EQ(shots(), before);
-  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 1);
-  EXPECT_TRUE(d.until([&] { return d.tap("Canvas/Field"), shots() > before + 5; }, 60));
-  d.run(1);
-  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 0);
+  const int before = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > before + 5; }, 20));
 }
 
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
@@ -179,7 +172,11 @@ TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
 }
 
 TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
-  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1), look("cannon");
+  const auto takeFocusCannon = [this] {
+    for (int quickTaps = 0; quickTaps < 2; ++quickTaps) d.tap("PlayerMenu/Cannon"), d.run(0.2);
+    look("cannon");
+  };
+  takeFocusCannon();
   const auto inTheMiddle = [] { return game().own.fishes->Cast({}, 0, {}); };
   const auto isSmall = [](const fish::FishHit& hit) { return hit.fish->rank() == fish::Rank::Small; };
   d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isSmall); }, 120);
@@ -187,7 +184,16 @@ TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
   d.tap("Canvas/Field");
   d.run(0.2);
   look("focus");
-  EXPECT_EQ(game().systems.forts->GetLocalFort().object().first<fish::FocusIcon>()->kind(), touched);
+  const fish::Fort& fort = game().systems.forts->GetLocalFort();
+  EXPECT_EQ(fort.object().first<fish::FocusIcon>()->kind(), touched);
+
+  d.tap("PlayerMenu/Cannon");
+  d.run(1);
+  const auto isOther = [touched](const fish::FishHit& hit) { return hit.fish->Info().Kind != touched; };
+  d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isOther); }, 120);
+  d.tap("Canvas/Field");
+  takeFocusCannon();
+  EXPECT_EQ(fort.input().focusFishKind, touched) << "not the one that the fast cannon was fired at";
 }
 
 TEST_F(Brindor3Table, AutomaticFireThatIsChosenBetweenTwoLevelsGoesOn) {

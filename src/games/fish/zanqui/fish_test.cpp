@@ -97,6 +97,15 @@ TEST_F(ZanquiFish, ALaneHasCorners) {
   EXPECT_FALSE(meets({66, 266}) || meets({75, 100}) || meets({0, -75}));
 }
 
+TEST_F(ZanquiFish, AFishIsMetAsLargeAsItIsAtPresent) {
+  const FishBase& fish = send(Kind::FISH_PUFFERFISH);
+  d.run(0.1);
+  const auto isMet = [&](float aside) { return !sea->Cast(fish.position() + Vec2{aside, 0}, 0, {}).empty(); };
+  EXPECT_FALSE(isMet(120));
+  fish.transform()->setScale(Uniform(4));
+  EXPECT_TRUE(isMet(120));
+}
+
 TEST_F(ZanquiFish, AFishForWhichThePoolHasNothingDiesAndTheOthersSwimOn) {
   for (eng::PoolEntry& entry : sea->object().get<Pool>()->entries)
     if (entry.shape->name == "fish_21") entry.limit = 0;

@@ -191,6 +191,21 @@ TEST_F(Zanqui, TheLockPanelSendsTheBeamAfterAKindOfFish) {
   EXPECT_EQ(cannon(), CANNON_FAST);
 }
 
+TEST_F(Zanqui, ALaserThatCantBePaidIsKept) {
+  win("item_laser");
+  server.tell("money 5");
+  d.until([this] { return digitsOf(d.read(ownCredit())) == 5; }, 10);
+  d.tap("PlayerSlot/Slot");
+  EXPECT_TRUE(d.until([this] { return d.sees("PlayerSlot/Error"); }, 3));
+  EXPECT_TRUE(d.until([this] { return d.canTap("PlayerSlot/Slot"); }, 5));
+}
+
+TEST_F(Zanqui, TheFlameFiresWhateverCreditTheRoomAsksFor) {
+  game().user->AssignBetTable({10}, INT32_MAX, INT32_MAX);
+  EXPECT_TRUE(game().forts->CheckShoot(CANNON_FLAME));
+  EXPECT_FALSE(game().forts->CheckShoot(CANNON_FAST));
+}
+
 TEST_F(Zanqui, TheLaserIsAimedByTouchesAndFiredByABetButton) {
   win("item_laser");
   look("slot");

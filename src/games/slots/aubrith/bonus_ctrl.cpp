@@ -78,7 +78,7 @@ void Aubrith_BonusCtrl::open() {
 
 void Aubrith_BonusCtrl::payTotal() {
   Round->Bars->bottom().SetWinMoney(Round->bonus.m_totalWin);
-  Round->Bars->purse().count(Round->bonus.m_bonusWin, Purse::Rolling);
+  Round->Bars->count(Round->bonus.m_bonusWin, Purse::Rolling);
 }
 
 Routine Aubrith_BonusCtrl::hitNormal() {

@@ -11,6 +11,7 @@ Aubrith_MainGame::Aubrith_MainGame() : FeverRound(aubrith::kGameID, aubrith::kGa
 
 void Aubrith_MainGame::setUp() {
   FeverRound::setUp();
+  InfoMgr->closed.set({this, [this] { SndMgr->Play("SE_INFO_CLOSE"); }});
   SndMgr->StopMusic();
   m_BonusCtrl->reset();
 }
@@ -55,7 +56,7 @@ Routine Aubrith_MainGame::feverGame(bool) {
   co_await m_FeverCtrl->showEntry();
   if (std::exchange(m_feverFillsAll, false)) FeverRound::cheat(kAllSameKey);
   co_await m_FeverCtrl->play();
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
   co_await seconds(1);
 }
 
@@ -77,5 +78,5 @@ Routine Aubrith_MainGame::bonusGame(bool isRecovered) {
   co_await m_BonusCtrl->play();
   Bars->hideTurboPanel(false);
   SndMgr->StopMusic();
-  _initShow(false);
+  clearShow();  // what it has won stays on the bar
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/text/localization_system.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/bexalt/main_game.h"
 
 REGISTER_COMPONENT(Bexalt_BounsManager)
@@ -75,7 +76,7 @@ Routine Bexalt_BounsManager::pick() {
   const bool isOver = found.m_iNextGameState != BX_GAME_STATE_SUN_TEMPLE;
   sound(found.m_iSymbol == SYMBOL_SUNTEMPLE_1_SUN ? "KEY" : isOver ? "EXIT" : "STAR");
   co_await floor().ShowEffect(piece, found.m_iSymbol);
-  const std::string words = found.m_iThisWin > 0 ? text::number(found.m_iThisWin)
+  const std::string words = found.m_iThisWin > 0 ? text::number(inCents(found.m_iThisWin))
                             : isOver             ? LocalizationSystem::GetLocalizedValue("id_word_game_over")
                                                  : "";
   const Vec3 over{0, 140, 0};
@@ -92,7 +93,7 @@ Routine Bexalt_BounsManager::lastReward() {
   m_Reward->object().setActive(true);
   m_Reward->play("Gold");
   co_await seconds(m_Reward->lengthOf("Gold"));
-  co_await ShowTotalWin({0, -40, 0}, text::number(m_GameManager->temple.m_iThisWin), true);
+  co_await ShowTotalWin({0, -40, 0}, text::number(inCents(m_GameManager->temple.m_iThisWin)), true);
   co_await m_GameManager->answer();
   m_GameManager->_updUsrMoney();
 }

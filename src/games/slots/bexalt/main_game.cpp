@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/bexalt/bouns_manager.h"
 #include "games/slots/bexalt/line_show.h"
 #include "games/slots/bexalt/scatter_wheels_control.h"
@@ -28,8 +29,6 @@ void Bexalt_GameManager::connect() {
   onAnswer<pX16_FreeGame>(BX_U2G_FREE_REQ, {this, &Bexalt_GameManager::takeFreeSpin});
   onAnswer<pX16_SunTemple>(BX_U2G_SUN_TEMPLE_REQ, {this, [this](const pX16_SunTemple& found) {
     temple = found;
-    temple.m_iThisWin = credits(found.m_iThisWin);
-    temple.m_iTotalWin = credits(found.m_iTotalWin);
     answered();
   }});
   for (const CommandType settled : {BX_U2G_SPIN_SETTLE_REQ, BX_U2G_FREE_SETTLE_REQ, BX_U2G_SUN_TEMPLE_SETTLE_REQ})
@@ -50,14 +49,13 @@ slot::Face Bexalt_GameManager::faceOf(const std::vector<int32_t>& symbols) const
 void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_GameSetting& odds,
                                   const pX16_RecoverData& last) {
   if (theme.m_vecLineBetRange.empty()) throw Error("there are no bets");
-  m_iRatio = std::max(1, theme.m_iRatio);
-  room = {.m_iRatio = 1, .m_iMinBalance = theme.m_iMinGate, .m_iMaxBalance = theme.m_iMaxGate};
-  for (const uint16_t bet : theme.m_vecLineBetRange) room.m_vecBetLevel.push_back(credits(bet));
+  room = {.m_iRatio = theme.m_iRatio, .m_iMinBalance = theme.m_iMinGate, .m_iMaxBalance = theme.m_iMaxGate};
+  room.m_vecBetLevel.assign(theme.m_vecLineBetRange.begin(), theme.m_vecLineBetRange.end());
   play = {.m_iState = last.m_iGameState,
-          .m_iRecoveredBet = credits(last.m_iLastLineBet),
+          .m_iRecoveredBet = last.m_iLastLineBet,
           .m_vecReelMatrix = faceOf(last.m_vecLastMainSymbols)};
   play.m_vecCopyForMainFace = play.m_vecReelMatrix;
-  play.m_iTotalWin = credits(last.m_iLastTotalWin);
+  play.m_iTotalWin = last.m_iLastTotalWin;
   m_recoverData = last;
   std::vector<std::vector<int32_t>> pays;
   for (size_t i = 0; i < odds.m_vecMainSymbolOdds.size() && i < odds.m_vecHoldGameOdds.size(); ++i)
@@ -68,10 +66,8 @@ void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_Gam
 
 void Bexalt_GameManager::takeLines(const std::vector<pX16_WinLine>& lines, int32_t holdSymbol) {
   m_winLines = lines;
-  for (pX16_WinLine& line : m_winLines) {
+  for (const pX16_WinLine& line : m_winLines)
     if (line.m_lineIndex < 0 || line.m_lineIndex >= kLines) throw Error("there is no such line");
-    line.m_lineWin = credits(line.m_lineWin);
-  }
   m_iHoldSymbol = holdSymbol;
 }
 
@@ -84,7 +80,7 @@ void Bexalt_GameManager::takeSpin(const pX16_MainGameSpin& spin) {
   m_called.resize(kScatterWheels, M0_BONUS);
   m_iFreeGamesLeft = spin.m_iBonusTotalTimes;
   play.m_iState = spin.m_iNextGameState;
-  takeWin(credits(spin.m_iWin), -1, false);
+  takeWin(spin.m_iWin, -1, false);
 }
 
 void Bexalt_GameManager::takeFreeSpin(const pX16_FreeGame& spin) {
@@ -92,13 +88,13 @@ void Bexalt_GameManager::takeFreeSpin(const pX16_FreeGame& spin) {
   takeLines(spin.m_vecWinLines, spin.m_iHoldSymbol);
   m_iFreeGamesLeft = spin.m_iRemainingTimes;
   play.m_iState = spin.m_iNextGameState;
-  play.m_iFreeWin = credits(spin.m_iThisWin);
-  takeWin(credits(spin.m_iTotalWin), -1, true);
+  play.m_iFreeWin = spin.m_iThisWin;
+  takeWin(spin.m_iTotalWin, -1, true);
 }
 
 void Bexalt_GameManager::requestSpin() {
-  Bars->purse().stake(play.m_iTotalBet);
-  ask(BX_U2G_SPIN_REQ, BX_U2G_SPIN_REQ, play.m_iTotalBet / m_iRatio);
+  Bars->stake(play.m_iTotalBet);
+  ask(BX_U2G_SPIN_REQ, BX_U2G_SPIN_REQ, play.m_iTotalBet);
 }
 
 void Bexalt_GameManager::requestSettle() { request(BX_U2G_SPIN_SETTLE_REQ); }
@@ -110,7 +106,7 @@ void Bexalt_GameManager::setUpBets() {
   const std::vector<int32_t>& levels = room.m_vecBetLevel;
   int32_t first = levels.front();
   for (const int32_t level : levels)
-    if (level * kLines <= kFirstTotal) first = level;
+    if (inCents(int64_t(level) * kLines) <= kFirstTotal) first = level;
   if (std::ranges::count(levels, play.m_iRecoveredBet)) first = play.m_iRecoveredBet;
   Bars->bottom().SetBetLevel(levels);
   Bars->bottom().SetBetForce(first);

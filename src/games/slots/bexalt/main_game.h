@@ -59,12 +59,11 @@ class Bexalt_GameManager : public SlotRound {
   Routine showWin(int tier, int32_t win);
   void spinWheels();
   void request(CommandType type) { ask(type, type); }
-  int32_t credits(int32_t units) const { return units * m_iRatio; }
 
   std::vector<pX16_WinLine> m_winLines;  // of the last spin
   int32_t m_iHoldSymbol = -1;            // that fills its board
   slot::Face m_called;                   // the symbols that a sun calls
   pX16_RecoverData m_recoverData;
-  int32_t m_iFreeGamesLeft = 0, m_iRatio = 1, m_iShownWin = 0, m_iCountOfSpiningSound = 0;
+  int32_t m_iFreeGamesLeft = 0, m_iShownWin = 0, m_iCountOfSpiningSound = 0;
   Run m_tierSound;
 };

@@ -31,10 +31,13 @@ void Bexalt_ScatterWheelsControl::onLand(int wheel, How how) {
   wheel == last() ? landLoudly() : Bexalt_WheelsControl::onLand(wheel, how);
 }
 
+// In a near win the two equal ones glow together, once only the last one still turns.
 void Bexalt_ScatterWheelsControl::onRest(int, How) {
-  if (!isSpinning(last()) || !isNearWin()) return;
+  std::vector<int> resting;
   for (int wheel = 0; wheel < reels(); ++wheel)
-    if (wheel != last() && !reel(wheel).isMoving()) m_vecGlow.at(size_t(wheel))->ShowWinFrame();
+    if (!reel(wheel).isMoving()) resting.push_back(wheel);
+  if (int(resting.size()) != reels() - 1 || !reel(last()).isMoving() || !isNearWin()) return;
+  for (const int wheel : resting) m_vecGlow.at(size_t(wheel))->ShowWinFrame();
 }
 
 Routine Bexalt_ScatterWheelsControl::leave(float waitSecs) {

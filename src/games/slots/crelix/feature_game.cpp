@@ -47,7 +47,7 @@ Routine Crelix777_FeatureGame::playSlot(Ref<Crelix777_FeatureMgr> small) {
 
   game.play.m_iTotalWin += m_FeatureData.m_iWinScore;
   game.Bars->bottom().AddWinMoneyNow(m_FeatureData.m_iWinScore);
-  game.Bars->purse().count(m_FeatureData.m_iWinScore, Purse::Rolling);
+  game.Bars->count(m_FeatureData.m_iWinScore, Purse::Rolling);
   game.ask(FEATURE_SETTLE, FEATURE_SETTLE, game.counter(), small->m_iFeatureType);
   co_await game.answer();
   co_await seconds(0.5);
@@ -86,7 +86,7 @@ Routine Crelix777_FeatureGame::playWheel() {
   JPWheelMgr->showHighLight();
   game.play.m_iTotalWin += win;
   game.Bars->bottom().AddWinMoney(win);
-  game.Bars->purse().count(win, Purse::Rolling);
+  game.Bars->count(win, Purse::Rolling);
   game.SndMgr->Play("SE_JP_SPIN_STOP");
   co_await seconds(4);
 

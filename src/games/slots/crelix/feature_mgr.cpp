@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/reels/symbol_ctrl.h"
@@ -94,7 +95,7 @@ Routine Crelix777_FeatureMgr::showWin(Crelix777_FeatureData data, int32_t totalB
 
 Routine Crelix777_FeatureMgr::rollTo(int64_t win) {
   m_numWin->SetRollingTime(crelix::kWinRollTime);
-  m_numWin->SetTargetNumber(double(win));
+  m_numWin->SetTargetNumber(inCents(win));
   SndMgr->Play("SE_F_WIN_1", 0, true);
   co_await seconds(crelix::kWinRollTime);
   SndMgr->StopSound();
@@ -135,7 +136,7 @@ void Crelix777_FeatureMgr::recoverSmallSlot(const slot::Face& face, int32_t win)
   coverSymbol();
   Reels->SetEndFace(face);
   part("FeatureWin").setActive(win > 0);
-  if (win > 0) m_numWin->SetTargetNumberNow(win);
+  if (win > 0) m_numWin->SetTargetNumberNow(inCents(win));
   m_isParked = true;
 }
 
@@ -148,7 +149,7 @@ void Crelix777_FeatureMgr::addWin(int32_t win) {
     m_numWin->SetTargetNumberNow(0);
   }
   m_numWin->SetRollingTime(crelix::kWinRollTime);
-  m_numWin->AddTargetNumber(win);
+  m_numWin->AddTargetNumber(inCents(win));
 }
 
 void Crelix777_FeatureMgr::hideFeatureWin() { part("FeatureWin").setActive(false); }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/crelix/rules/tables.h"
 
@@ -39,7 +40,7 @@ void Crelix777_JPWheelMgr::setPrize(const Crelix777_OwnJPOddsInfo& odds, int32_t
         segment < odds.m_vec_iWinTypeOnWheel.size() ? size_t(odds.m_vec_iWinTypeOnWheel[segment]) : SIZE_MAX;
     if (type < odds.m_vec_iCrelixJPOdds.size())
       m_iArrWheelPrizes[segment] = int64_t(odds.m_vec_iCrelixJPOdds[type]) * totalBet;
-    m_txtPrize.at(segment)->text = text::number(m_iArrWheelPrizes[segment]) + " ";
+    m_txtPrize.at(segment)->text = text::number(inCents(m_iArrWheelPrizes[segment])) + " ";
   }
   m_imgJP->setActive(hasJackpot);
   m_txtPrize[0]->setEnabled(!hasJackpot);

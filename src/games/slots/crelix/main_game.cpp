@@ -199,7 +199,7 @@ Routine Crelix777_MainGame::showLines() {
   const float odds = slot::winRate(m_Data.m_iTotalWinScore, m_Data.m_iTotalBetScore);
   const GameSoundMgr::Clip sound{"SE_MAIN_LINES", slot::tierOf(odds, rules.oddsSounds)};
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
   Results->ShowResult(m_Data.m_vec_oMainGameLineData);
   if (m_Data.m_vec_oMainGameLineData.empty()) co_await seconds(0.2);
   SndMgr->Play(sound);

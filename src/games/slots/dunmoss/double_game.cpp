@@ -1,5 +1,6 @@
 #include "games/slots/dunmoss/double_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/dunmoss/free_game.h"
 #include "games/slots/dunmoss/main_game.h"
 #include "games/slots/dunmoss/odds_table.h"
@@ -107,7 +108,7 @@ Routine JQ_DoubleView::Play() {
   bars->SetBtnState(SlotBars::DISABLE);
   bars->SetAllBtnsDisable(true);
   Main->clearShow();
-  m_numAniOri->SetTargetNumberNow(Main->m_stake);
+  m_numAniOri->SetTargetNumberNow(inCents(Main->m_stake));
   const Run sliding = start(change(true));
   co_await begin(Main->m_stake);
   co_await sliding;
@@ -135,18 +136,18 @@ Routine JQ_DoubleView::Play() {
 // The stake leaves the credit, and all four reels run.
 Routine JQ_DoubleView::begin(int32_t stake) {
   Main->Bars->bottom().SetWinMoneyNow(0);
-  Main->Bars->purse().stake(stake, Purse::Rolling);
+  Main->Bars->stake(stake, Purse::Rolling);
   OddsTable->fill(Odds, m_vecDoubleOdds, stake);
   SetPlay(stake);
-  m_numAniWin->SetTargetNumber(2.0 * stake);
+  m_numAniWin->SetTargetNumber(inCents(2 * int64_t(stake)));
   Wheels->Spin();
   Main->ask(Dunmoss_U2G_DOUBLE_START_REQ, Dunmoss_G2U_DOUBLE_START_ACK, stake, Main->counter());
   co_await Main->answer();
 }
 
 void JQ_DoubleView::SetPlay(double stake) {
-  m_numAniPlay->SetTargetNumber(stake);
-  TotalPlayNum->SetTargetNumber(stake);
+  m_numAniPlay->SetTargetNumber(inCents(stake));
+  TotalPlayNum->SetTargetNumber(inCents(stake));
 }
 
 Routine JQ_DoubleView::round() {

@@ -4,6 +4,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/service/device.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/dunmoss/feature_view.h"
 #include "games/slots/dunmoss/main_game.h"
 #include "games/slots/dunmoss/show_mgr.h"
@@ -149,6 +150,7 @@ Routine JQ_FreeGameView::turnIn() {
   Dark->setActive(true);
   m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
+  FreeCounter::showPools(false);
   co_await burn();
   sounds().PlayBGM("FirstFreeBg");
   co_await dissolving;
@@ -166,6 +168,8 @@ Routine JQ_FreeGameView::enter() {
   co_await Wheel->flyTotal(m_totalFreeTimes);
   co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
+  tween::killOn(m_counter->m_cgFreeTimesCntr);
+  m_counter->m_cgFreeTimesCntr->alpha = 1;  // its words have just come there
   co_await seconds(2);
   sounds().Play("Free_BurnBigWheel");
   co_await explode();
@@ -229,7 +233,7 @@ Routine JQ_FreeGameView::countWin(int32_t win) {
   number->setActive(true);
   m_FreeNumAni->SetTargetNumberNow(0);
   m_FreeNumAni->SetRollingTime(kCountTime);
-  m_FreeNumAni->SetTargetNumber(win);
+  m_FreeNumAni->SetTargetNumber(inCents(win));
   co_await Main->Shows->ShowAllLine(m_freeSpinAck.m_GameResult, 4);
 
   tween::scale(number, {0.4f, 0.4f, 1}, 0.3f);

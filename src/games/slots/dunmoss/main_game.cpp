@@ -220,7 +220,7 @@ Routine JQ_GameFlowStateMachine::showResult() {
     co_await showLines(ack.m_FeatureGameResult, !hasWonBefore);
     if (hasWonBefore) {
       Bars->bottom().AddWinMoney(win);
-      Bars->purse().count(win);
+      Bars->count(win);
     }
   }
   if (!isAutoSpin() || (hasFire && hasWonBefore))
@@ -255,7 +255,7 @@ void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
 Routine JQ_GameFlowStateMachine::creditWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
   co_await seconds(kRollTime);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 }
 
 // With a face that is alike everywhere, or nowhere, that is what the banner tells.

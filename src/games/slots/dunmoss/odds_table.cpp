@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/dunmoss/rules/grid.h"
 #include "games/slots/dunmoss/wheel_mgr.h"
 
@@ -17,7 +18,7 @@ void OddsRow::show(const std::vector<Ref<Picture>>& pictures, int32_t value, int
     m_icons[i]->setEnabled(i < pictures.size());
     if (i < pictures.size()) m_icons[i]->picture = pictures[i];
   }
-  m_value->text = text::number(value);
+  m_value->text = text::number(inCents(value));
   m_num->setEnabled(count > 0);
   m_num->text = "x" + text::number(count);
 }

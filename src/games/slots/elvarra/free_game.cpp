@@ -39,6 +39,7 @@ Routine Elvarra_FreeGame::turnIn() {
   MsgMgr->HideMsg();
   sounds().FadeOut(kFadeTime);
   sounds().playOn(4, "SE_FREEGAME_ALARM");
+  reels()._SymbolAllSetDark(true);
   co_await wins().ShowScatterResult(data().m_vecReelMatrix);
   co_await seconds(1);
   m_txtTotalFreeNum->text = text::number(data().m_iFreeGameTotalCnt);
@@ -110,6 +111,11 @@ Routine Elvarra_FreeGame::showWin() {
 Routine Elvarra_FreeGame::addTimes() { co_await seconds(0.5); }
 
 // --- and out: the reels stay as they are
+
+Routine Elvarra_FreeGame::beforeTotal() {
+  MsgMgr->HideMsg();
+  co_return;
+}
 
 Routine Elvarra_FreeGame::turnOut() {
   Counter->HideFreeTimes();

@@ -38,6 +38,7 @@ class Elvarra_FreeGame : public SlotFreeGame {
   Routine beforeSettle() override;
   Routine showWin() override;
   Routine addTimes() override;
+  Routine beforeTotal() override;
   Routine turnOut() override;
 
  private:

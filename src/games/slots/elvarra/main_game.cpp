@@ -125,7 +125,7 @@ Routine Elvarra_MainGame::_delayShowResult() {
   MsgMgr->ShowMsg(SlidingMsgMgr::YOU_WIN, play.m_iTotalWin);
   Bars->bottom().SetWinMoney(m_bIsRespin ? m_iRespinAccumulateWin : play.m_iTotalWin);
   co_await seconds(2);
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
 }
 
 // A line of either woman has a sound of its own, and the golden one comes first.

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/main_game.h"
 
@@ -97,7 +98,7 @@ Routine Bonus1Stage::showGift() {
   gift.setPos(m_boom->pos());
   gift.setScale({0.6f, 0.6f, 1});
   gift.setActive(true);
-  m_winNumber->text = text::number(prizeOdds() * totalBet());
+  m_winNumber->text = text::number(inCents(prizeOdds() * totalBet()));
   sounds().Play("SD_40Win_01");
   co_await tween::scale(gift, {1, 1, 1}, 0.5f).ease(Ease::OutBack);
   co_await riseIn(m_winNumber->object(), 40, 0.25f);

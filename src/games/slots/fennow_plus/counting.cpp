@@ -2,14 +2,16 @@
 
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/rules/patterns.h"
 
 namespace FennowPlus {
 
 Routine Count(Ref<PX_UNumberAnimation> number, int32_t from, int32_t to, Ref<GameSoundMgr> sounds) {
   constexpr double kRaces = 3, kTickTime = 0.05;  // so many between two frames
-  number->SetTargetNumberNow(from);
   number->SetRollingTime(GetCountDownTime(from, to));
+  from = inCents(from), to = inCents(to);
+  number->SetTargetNumberNow(from);
   number->SetTargetNumber(to);
   double shown = from;
   for (bool isRacing = false; number && number->GetCurrentNumber() != to; co_await frame()) {

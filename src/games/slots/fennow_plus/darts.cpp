@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/main_game.h"
 
@@ -80,7 +81,7 @@ Routine Bonus3Stage::Play(bool isResumed) {
     const bool isLast = m_turnIndex == kDartLevels - 1;
     Object& number = m_winNumber->object();
     number.setPos(m_dartSprite[size_t(m_userSelectIndex)]->pos());
-    m_winNumber->text = text::number(winAt(m_turnIndex));
+    m_winNumber->text = text::number(inCents(winAt(m_turnIndex)));
     co_await riseIn(number, 40, 0.25f);
     sounds().Play(isLast ? "SD_51finish_01" : "SD_40Win_01");
     co_await flashLevel();

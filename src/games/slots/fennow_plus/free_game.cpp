@@ -76,7 +76,7 @@ Routine FreeGameStage::showResult() {
     m_bePlayFreeGmaeBg = true;
   } else if (data().m_iFreeWin > 0) {
     m_credited += data().m_iFreeWin;
-    Round->Bars->purse().count(data().m_iFreeWin, Purse::Rolling);
+    Round->Bars->count(data().m_iFreeWin, Purse::Rolling);
   }
   const bool hasWon = !ack.m_winLineLeft.empty() || !ack.m_winLineRight.empty();
   co_await seconds(m_left == 0 ? 0.1 : hasWon ? 1 : 0.5);

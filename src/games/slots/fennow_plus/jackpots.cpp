@@ -1,5 +1,6 @@
 #include "games/slots/fennow_plus/jackpots.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/counting.h"
 #include "games/slots/fennow_plus/rules/patterns.h"
 
@@ -99,7 +100,7 @@ Routine Jackpots::Play(int jackpot, int32_t win) {
   m_playing = jackpot;
   SndMgr->Play("SD_46Start_01");
   for (int i = 0; i < int(m_title.size()); ++i) m_title[size_t(i)]->setActive(i == jackpot);
-  m_win->SetTargetNumberNow(win);
+  m_win->SetTargetNumberNow(inCents(win));
   m_jpWin->setActive(true);
   m_jpWin->setScale({kFrom, kFrom, 1});
   const Ref<Panel> panel = m_jpWin->get<Panel>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/kit/runtime/utility.h"
 #include "games/slots/fennow_plus/rules/records.h"
@@ -14,7 +15,7 @@ class JPBoard : public Component {
   Ref<Label> m_value;
   Ref<Object> m_fire;
 
-  void SetJPValue(int32_t value) { m_value->text = text::number(value); }
+  void SetJPValue(int32_t value) { m_value->text = text::number(inCents(value)); }
   void ShowDefaultState() { m_fire->setActive(false); }
   void PlayEffect() { m_fire->setActive(true); }
 

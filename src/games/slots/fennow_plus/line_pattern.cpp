@@ -1,5 +1,6 @@
 #include "games/slots/fennow_plus/line_pattern.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/slot_mgt.h"
 
 namespace FennowPlus {
@@ -142,7 +143,7 @@ Routine LinePatternModel::featurePair(uint8_t left, int32_t totalWin) {
   constexpr float kWay = 150, kRiseTime = 0.4f;
   const int under = pair[left == SYMBOL_TIGER ? 0 : 1];
   const Vec3 place = m_featureWin->parent()->toLocal(m_frameVec[size_t(under)]->object().worldPos());
-  m_featureWin->first<Label>()->text = text::number(totalWin);
+  m_featureWin->first<Label>()->text = text::number(inCents(totalWin));
   m_featureWin->setActive(true);
   m_featureWin->setPos(place - Vec3{0, kWay});
   co_await tween::move(m_featureWin, place, kRiseTime).ease(Ease::OutBack);

@@ -194,7 +194,7 @@ Routine MainGameStage::resume() {
 
 void MainGameStage::onSpin() {
   SndMgr->PlayBGM("SD_08Wheel_01");
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
 }
 
 Routine MainGameStage::conclude() {
@@ -217,7 +217,7 @@ Routine MainGameStage::conclude() {
     co_await jackpotWin(prize - PRIZE_PJP);
   else
     co_await PlayYouWin(totalWin(), false);
-  Bars->purse().count(totalWin(), Purse::Rolling);
+  Bars->count(totalWin(), Purse::Rolling);
   requestSettle();
   if (isAutoSpin() && totalWin() >= 1) co_await seconds(0.6);
   if (isJackpot) {
@@ -315,7 +315,7 @@ Routine MainGameStage::OtherGameBlackFadeInAndBackToMainGame(int32_t win, int32_
     if (m_isResumed)
       _updUsrMoney();
     else
-      Bars->purse().count(win - credited, Purse::Rolling);
+      Bars->count(win - credited, Purse::Rolling);
   }
   SndMgr->StopMusic();
   clearShow();

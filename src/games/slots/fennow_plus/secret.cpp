@@ -1,3 +1,4 @@
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/main_game.h"
 
@@ -107,7 +108,7 @@ Routine Bonus2Stage::clothUp() {
 }
 
 Routine Bonus2Stage::showWin() {
-  m_winNumber->text = text::number(prizeWin());
+  m_winNumber->text = text::number(inCents(prizeWin()));
   return riseIn(m_winNumber->object(), 70, 0.25f);
 }
 

@@ -115,7 +115,7 @@ Routine FRWP_MainGame::ShowWinEft() {
   if (isAutoSpin()) Bars->bottom().SetAutoSpinBtnActive(false);
   co_await seconds(Results->haveWild() ? 4 : 1);
   Reward->RewardShowWin(play.m_iTotalWin, levels[tier], true, tier > 0, true);
-  if (tier > 0) showButtons(SlotBars::SKIP);
+  if (tier > 0) Bars->SetBtnState(SlotBars::SKIP);
 }
 
 // Until the show of a large win is over; with a wild it begins later.

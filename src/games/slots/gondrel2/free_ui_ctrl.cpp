@@ -1,5 +1,7 @@
 #include "games/slots/gondrel2/free_ui_ctrl.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Gondrel2_FreeUICtrl)
 
 using gondrel2::AnimalID;
@@ -103,6 +105,6 @@ Routine Gondrel2_FreeUICtrl::hideRespin() {
 }
 
 void Gondrel2_FreeUICtrl::showWin(int32_t win) {
-  m_txtAddMoney->text = "+" + text::number(win);
+  m_txtAddMoney->text = "+" + text::number(inCents(win));
   m_txtAddMoney->object().setActive(win > 0);
 }

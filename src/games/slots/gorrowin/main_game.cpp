@@ -6,7 +6,6 @@
 #include "app/version.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "framework/game/show/slot_reward_manager_v2.h"
-#include "games/slots/common/rules/bets.h"
 #include "games/slots/gorrowin/odds_item_mgr.h"
 #include "games/slots/gorrowin/other_ui_ctrl.h"
 #include "games/slots/gorrowin/wheel_mgr.h"
@@ -59,7 +58,6 @@ void GR_MainGame::setUpBets() {
 }
 
 void GR_MainGame::setUp() {
-  constexpr int32_t kWheelPage = 11;
   OddsItemMgr->SetLimitEnabledBet(m_ThemeSetting.m_iEncourageBet, m_ThemeSetting.m_iEncourageExtraBet,
                                   SlotBar->isExtraBetOn());
   OddsItemMgr->SetOdds(m_GameSetting.m_vecMainSymbolOdds);
@@ -67,7 +65,7 @@ void GR_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
   for (const int32_t ofLine : m_GameSetting.m_vecMainSymbolOdds) odds.push_back({ofLine});
   InfoMgr->SetInfoOdds(odds);
-  if (room.m_iJPMode == slot::kWheelJackpotMode) InfoMgr->SetInfoPage(kWheelPage);
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   TopBar->SetLinkingJPVisable(true);
   SndMgr->PlayBGM("BGM_MAIN");
   followBet();
@@ -231,7 +229,7 @@ Routine GR_MainGame::showYouWin() {
   }
   m_bHasRolled = false;
   TopBar->SetFinishRollingCB({this, [this] { m_bHasRolled = true; }});
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
   constexpr double kLongestRoll = 3;  // each stake of a mini game begins the roll anew
   co_await until({this, [this, latest = Clock::now() + kLongestRoll] {
     return (m_bHasRolled || Clock::now() > latest) && m_RewardMgr->IsRewardEnd();

@@ -1,5 +1,6 @@
 #include "games/slots/gorrowin/odds_item_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/gorrowin/pulse.h"
 #include "games/slots/gorrowin/rules/records.h"
 
@@ -41,7 +42,7 @@ void GR_OddsSymbolObj::SetEnabled(bool isLit) {
 
 // --- numbers
 
-void GR_OddsNumberObj::show(int32_t value) { m_txtNumber->text = text::number(m_iValue = value); }
+void GR_OddsNumberObj::show(int32_t value) { m_txtNumber->text = text::number(inCents(m_iValue = value)); }
 
 void GR_OddsNumberObj::SetValueNow(int32_t target) {
   m_tweener.kill();
@@ -70,7 +71,7 @@ void GR_OddsItemMgr::SetLimitEnabledBet(int32_t value, int32_t extraBetValue, bo
 }
 
 void GR_OddsItemMgr::UpdateLimitBetTipValue(bool isExtraBetOn) {
-  m_txtEnabledLimitValue->text = text::number(isExtraBetOn ? m_iEnabledLimitExtraBet : m_iEnabledLimit);
+  m_txtEnabledLimitValue->text = text::number(inCents(isExtraBetOn ? m_iEnabledLimitExtraBet : m_iEnabledLimit));
 }
 
 bool GR_OddsItemMgr::UpdateOddsView(int32_t bet, bool bRightNow) {

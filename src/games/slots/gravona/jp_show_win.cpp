@@ -1,5 +1,7 @@
 #include "games/slots/gravona/jp_show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(GV_JpShowWin)
 
 void GV_JpShowWin::HideJpWinPanel() {
@@ -36,8 +38,8 @@ void GV_JpShowWin::SetJpWinContent(int32_t Chicken) {
 
 void GV_JpShowWin::ShowJpWinPanel(int32_t Chicken, int32_t WinNum, bool Special, int32_t BonusWinNum) {
   SetJpWinContent(Chicken);
-  m_utxtJpWinNum->text = text::number(WinNum);
-  m_txtJPBonusWinNum->text = text::number(BonusWinNum);
+  m_utxtJpWinNum->text = text::number(inCents(WinNum));
+  m_txtJPBonusWinNum->text = text::number(inCents(BonusWinNum));
   for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{m_goJpBlackBG, m_animScroll->object(), m_goJpWin})
     part->setActive(true);
   m_animScroll->play("Opens");

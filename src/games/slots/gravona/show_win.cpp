@@ -1,5 +1,7 @@
 #include "games/slots/gravona/show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(GV_ShowWin)
 
 namespace {
@@ -69,7 +71,7 @@ Routine GV_ShowWin::popIn(int32_t type, int32_t win) {
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetTargetNumberNow(0);
   m_unumWinNum->SetRollingTime(look.rollingSecs);
-  m_unumWinNum->SetTargetNumber(win);
+  m_unumWinNum->SetTargetNumber(inCents(win));
 }
 
 void GV_ShowWin::showTree(size_t level) {

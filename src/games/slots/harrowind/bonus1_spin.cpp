@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Harrowind::Bonus1Spin)
 
 namespace Harrowind {
@@ -79,7 +81,7 @@ Routine Bonus1Spin::PlayHit(int32_t itemWin) {
   m_arrow->play("Point");
   if (itemWin > 0) {
     m_jump->object().first<Image>()->picture = m_items.front()->picture;
-    m_jump->object().first<Label>()->text = text::number(itemWin);
+    m_jump->object().first<Label>()->text = text::number(inCents(itemWin));
     m_jump->object().setActive(true);
     m_jump->play("Win");
   }

@@ -80,7 +80,7 @@ Routine BonusKitchenStage::turn() {
   co_await m_bonus3OddsTable->Play(ack.m_resultItem);
   Main->addWin(ack.m_itemWin);
   co_await seconds(ack.m_resultItem == Define::BONUS3_BAD_CHIKEN ? kAfterLoss : kAfterWin);
-  co_await Main->settle(Protocol::BONUS_KITCHEN_SETTLE);
+  Main->settle(Protocol::BONUS_KITCHEN_SETTLE);
   if (ack.m_beEnd) co_return;
   dish->SetFood(ack.m_resultItem);
   m_bonus3Oven->ReadyWithOpen();

@@ -87,7 +87,7 @@ Routine BonusLionStage::turn() {
   showMarks();
   m_lion->hidePrize();
   m_oddsTable->SetReadyView();
-  co_await Main->settle(Protocol::BONUS_LION_SETTLE);
+  Main->settle(Protocol::BONUS_LION_SETTLE);
 }
 
 Routine BonusLionStage::walk() {

@@ -109,7 +109,7 @@ Routine BonusXmasStage::spinMultiplier() {
   } else {
     co_await seconds(1.5);
   }
-  co_await Main->settle(Protocol::BONUS_XMAS_SETTLE);
+  Main->settle(Protocol::BONUS_XMAS_SETTLE);
   co_await m_spin->PlayChangeItems(Random::global().range(0, Define::kGifts), m_cmdOddsAck.m_bonusXmasPanelList);
 }
 
@@ -139,7 +139,7 @@ Routine BonusXmasStage::spinGift(bool isFirst) {
     Main->addWin(ack.m_itemWin);
     co_await seconds(1);
   }
-  co_await Main->settle(Protocol::BONUS_XMAS_SETTLE);
+  Main->settle(Protocol::BONUS_XMAS_SETTLE);
 }
 
 }  // namespace Harrowind

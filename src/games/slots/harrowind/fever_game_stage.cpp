@@ -115,7 +115,7 @@ Routine FeverGameStage::spin() {
   co_await reels.atRest();
   reels.rests.clear();
   sounds().StopMusic();
-  co_await Main->settle(Protocol::FEVER_SETTLE);
+  Main->settle(Protocol::FEVER_SETTLE);
   if (!m_cmdFeverSpinAck.m_beEnd) co_await seconds(kBeforeNext);
 }
 
@@ -149,7 +149,7 @@ Routine FeverGameStage::conclude() {
   } else if (ack.m_totalWin == 0) {
     co_await seconds(1);
   }
-  Main->Bars->purse().count(ack.m_totalWin, Purse::Rolling);
+  Main->Bars->count(ack.m_totalWin, Purse::Rolling);
   co_await seconds(0.5);
 }
 

@@ -1,5 +1,6 @@
 #include "games/slots/harrowind/kitchen_oven.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/harrowind/bonus_stage.h"
 
 REGISTER_COMPONENT(Harrowind::KitchenOven)
@@ -48,7 +49,7 @@ Routine KitchenOven::PlayOpen(int32_t food, int32_t win) {
   m_ovenResult->object().first<Image>()->picture = m_foods.at(size_t(food));
   co_await played(m_ovenResult, "Out");
 
-  m_itemWin->object().first<Label>()->text = text::number(win);
+  m_itemWin->object().first<Label>()->text = text::number(inCents(win));
   m_itemWin->object().setActive(true);
   m_itemWin->play("Rise");
   SndMgr->Play(kSounds[food - 1]);

@@ -1,5 +1,6 @@
 #include "games/slots/harrowind/lion_odds_table.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/harrowind/bonus_stage.h"
 
 REGISTER_COMPONENT(Harrowind::LionOddsTable)
@@ -30,7 +31,7 @@ Ref<Picture> LionOddsTable::symbolOf(int32_t item) const {
 
 Routine LionOddsTable::showWin(int32_t item, int32_t win, std::string motion) {
   m_winSymbol->picture = symbolOf(item);
-  m_winNumber->text = text::number(win);
+  m_winNumber->text = text::number(inCents(win));
   if (item <= Define::BONUS2_JADE)
     SndMgr->Play("SD_76Mid");
   else if (item <= Define::BONUS2_RED_ENVELOP)

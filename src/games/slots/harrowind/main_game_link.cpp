@@ -20,8 +20,6 @@ using plexaslib::GameErrorCode;
 void MainGameStage::connect() {
   Link->rules.head = &CommandHead::none;
   onAnswer<CMD_MainSpinAck>(MAIN_SPIN, {this, &MainGameStage::takeSpin});
-  for (const Protocol::Command settled : {FEVER_SETTLE, BONUS_XMAS_SETTLE, BONUS_KITCHEN_SETTLE, BONUS_LION_SETTLE})
-    onAnswer<>(settled, {this, &MainGameStage::answered});
   onAnswer<CMD_FeverSpinAck>(FEVER_SPIN, {m_stageFeverGame.get(), &FeverGameStage::take});
   onAnswer<CMD_BonusXmasOddsAck>(BONUS_XMAS_ODDS, {m_stageBonusXmas.get(), &BonusXmasStage::takeOdds});
   onAnswer<CMD_BonusXmasSpinAck>(BONUS_XMAS_SPIN, {m_stageBonusXmas.get(), &BonusXmasStage::takeSpin});
@@ -71,7 +69,8 @@ void MainGameStage::takeJoin(const CMD_JoinLobbyComplete& join) {
   play = {.m_iRecoveredBet = last.m_curLineBet,
           .m_iTotalWin = last.m_curTotalWin,
           .m_vecReelMatrix = checked(last.m_mainReelFace)};
-  room = {.m_iMinBalance = theme.m_minGate,
+  room = {.m_iRatio = theme.m_ratio,
+          .m_iMinBalance = theme.m_minGate,
           .m_iMaxBalance = theme.m_maxGate,
           .m_vecBetLevel = {theme.m_betLevel.begin(), theme.m_betLevel.end()}};
   m_cmdJoinLobbyComplete = join;
@@ -79,12 +78,11 @@ void MainGameStage::takeJoin(const CMD_JoinLobbyComplete& join) {
 }
 
 void MainGameStage::requestSpin() {
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
   ask(MAIN_SPIN, MAIN_SPIN, CMD_MainSpinReq{.m_lineBet = uint16_t(play.m_iTotalBet / Define::SLOT_LINES)});
 }
 
-// Its answer says nothing, and the next spin doesn't wait for it.
-void MainGameStage::requestSettle() { Link->send(MAIN_SETTLE); }
+void MainGameStage::requestSettle() { settle(MAIN_SETTLE); }
 
 void MainGameStage::takeSpin(const CMD_MainSpinAck& ack) {
   using enum Define::ChargeResult;

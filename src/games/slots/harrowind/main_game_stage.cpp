@@ -108,7 +108,7 @@ Routine MainGameStage::conclude() {
   requestSettle();
   if (!hasBonus && (isLarge(win) || prize == PRIZE_ALL_SAME))
     co_await showLargeWin(win, ack.m_lineInfo, ack.m_mainReelFace);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 
   if (prize == PRIZE_FEVER_GAME || hasBonus) {
     co_await special(prize, false);
@@ -155,14 +155,9 @@ Routine MainGameStage::special(int32_t prizeType, bool isRecovered) {
   return bonusOf(prizeType)->play(isRecovered);
 }
 
-Routine MainGameStage::settle(Protocol::Command command) {
-  ask(command, command);
-  co_await answer();
-}
-
 void MainGameStage::addWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 }
 
 }  // namespace Harrowind

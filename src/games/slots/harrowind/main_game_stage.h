@@ -41,8 +41,8 @@ class MainGameStage : public SlotRound {
   bool playsBonusItself() const { return m_beBonusAutoPlay; }
   static void checkLines(const std::vector<CMD_LineInfo>&);  // throws at one that there is not
   slot::Face checkedFace(const slot::Face& face) const { return checked(face); }
-  Routine settle(Protocol::Command);
-  void addWin(int32_t);  // to both bars, where it rolls up
+  void settle(Protocol::Command command) { Link->send(command); }  // its answer says nothing, and nobody waits for it
+  void addWin(int32_t);                                            // to both bars, where it rolls up
   bool isLarge(int32_t win) const;
   Routine showLargeWin(int32_t win, std::vector<CMD_LineInfo>, slot::Face);  // with the symbol that has won most
   void showWinNow(int32_t total) { Bars->bottom().SetWinMoneyNow(total); }

@@ -1,6 +1,7 @@
 #include "games/slots/harrowind/you_win.h"
 
 #include "engine/motion/players.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/seat/until_touched.h"
 
 REGISTER_COMPONENT(Harrowind::YouWin)
@@ -41,7 +42,7 @@ Routine YouWin::countUp(int32_t win) {
   const auto write = [this, win](float t) {
     const float share = t < kSlowUntil ? t / kSlowUntil * kSlowShare
                                        : kSlowShare + (t - kSlowUntil) / (1 - kSlowUntil) * (1 - kSlowShare);
-    m_winNumber->text = text::number(t < 1 ? int32_t(double(win) * share) : win);
+    m_winNumber->text = text::number(inCents(t < 1 ? int32_t(double(win) * share) : win));
   };
   co_await tween::value(this, 0, 1, kSecs, {this, write}).ease(Ease::Linear);
   SndMgr->StopSoundByName("SD_04GetF");

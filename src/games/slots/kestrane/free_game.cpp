@@ -1,5 +1,6 @@
 #include "games/slots/kestrane/free_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "games/slots/kestrane/msg_mgr.h"
 #include "games/slots/kestrane/scatter_animation.h"
@@ -14,7 +15,7 @@ Routine Ksn_FreeGame::play(Entry entry) {
   data().m_bIsInFree = true;
   gameManager->m_WheelMgr->setInFree(true);
   gameManager->m_SlotBar->SetFinishRollingCB({this, &Ksn_FreeGame::StopRollSound});
-  if (entry != Won) gameManager->m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
+  if (entry != Won) gameManager->m_SlotBar->showWonBefore(data().m_iTotalWin);
   co_await (entry == ResumedInSpins ? EnterFreeNonStart() : EnterFree(entry == ResumedAtStart));
   for (bool goesOn = true; goesOn;) {
     co_await spin();
@@ -117,7 +118,7 @@ Routine Ksn_FreeGame::_showWinFrame() {
   game.m_MsgMgr->End_MsgCoroutine();
   game.m_ShowResult->WinFrameShow();
   audio().Play("Use_odds");
-  game.m_SlotBar->MsgMgr->ShowWinMsg("+" + std::to_string(multiple > 0 ? win / multiple : 0));
+  game.m_SlotBar->MsgMgr->ShowWinMsg("+" + std::to_string(inCents(multiple > 0 ? win / multiple : 0)));
   co_await FreeAnimatorState->showWin();
   audio().Play("odds_move", 1);
   game.showCredit();

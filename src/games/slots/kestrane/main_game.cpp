@@ -48,7 +48,7 @@ void Ksn_MainGame::setUp() {
   bar.SetBetLevel(d.m_ThemeInfo.m_vecLineBetRange);
   bar.SetBaseLevel({kBaseValue});
   bar.SetBaseForce(kBaseValue);
-  bar.SetBetForce(d.firstBet(game.Link->money(), kBaseValue));
+  bar.SetBetForce(d.firstBet(inCredits(game.Link->money()), kBaseValue));
   game.showButtons(SlotBars::DISABLE);
   game.showCredit();
 

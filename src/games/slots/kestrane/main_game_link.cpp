@@ -116,6 +116,8 @@ void Ksn_MainGame::halt() {
 
 // The reels come back to their last face.
 void Ksn_MainGame::onSpinRefused(int32_t code) {
+  CheckCount& count = gameManager->Link->count;
+  count.CheckRetryCnt(count.now);  // the server has counted it
   m_isRefused = true;
   gameManager->answered();
   seat().endAutoSpin();

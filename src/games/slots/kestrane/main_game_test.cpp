@@ -108,12 +108,14 @@ TEST(KestraneVisit, TheGateStopAndARefusalAllEndAtRest) {
   visit.comeToRest();
   visit.expectCredit();
 
-  const int32_t before = hub.m_WheelMgr->symbolOf(7);
+  const int32_t before = hub.m_WheelMgr->symbolOf(7), counter = hub.Link->count.now;
+  visit.server.fault("base>25", "delay", "4");
   visit.server.tell("money 0");  // behind the client's back
   d.tap("MainGroup/Spin");
   confirm(plexaslib::GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
   EXPECT_EQ(hub.m_WheelMgr->symbolOf(7), before);
   EXPECT_EQ(visit.server.count("game<11"), 1);
+  EXPECT_EQ(hub.Link->count.now, counter + 1);
 }
 
 TEST(KestraneVisit, AWinStaysInTheCreditThoughItsNoticeIsLate) {

@@ -1,5 +1,6 @@
 #include "games/slots/kestrane/multiplier_box.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
 namespace Kestrane {
@@ -56,7 +57,7 @@ void KSN_FreeAnimatorState::FreeGameMultiBoardShow() {
 }
 
 void KSN_FreeAnimatorState::FreeGameMultiBoardHitRateDownShow() {
-  gameManager->m_SlotBar->MsgMgr->ShowWinMsg("+" + std::to_string(gameManager->data.m_iFreeSingleGameWin));
+  gameManager->m_SlotBar->MsgMgr->ShowWinMsg("+" + std::to_string(inCents(gameManager->data.m_iFreeSingleGameWin)));
 }
 
 void KSN_FreeAnimatorState::FreeMultiBox_OddesCheckAudio() {

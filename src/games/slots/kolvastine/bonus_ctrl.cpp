@@ -57,12 +57,13 @@ Routine Kolvast_BonusCtrl::play(std::optional<pX17_RecoverData> recovery) {
   Bars->bottom().SetWinMoneyNow(0);
   m_photoOddsHnd->setPhotoOddsInit(Round->m_gameSetting.m_vecBonusSymbolOdds);
   if (!recovery) {
-    dim(1, kLeafTime);
-    co_await seconds(kLeafTime);
+    co_await tween::fade(m_imgDusk, 1, kLeafTime);
+    m_imgDusk->color.a = 0;
+    dim(1, 0);
   }
   m_goBonusAll->setActive(true);
   if (recovery) {
-    Bars->bottom().SetWinMoneyNow(recovery->m_iBonusWin);
+    Bars->bottom().showWonBefore(recovery->m_iBonusWin);
     moveLeaves(true, 0);
     dim(1, 0);
     askForMap();

@@ -21,6 +21,7 @@ class Kolvast_BonusCtrl : public Component {
   Ref<SlotBars> Bars;
   Ref<GameSoundMgr> SndMgr;
   Ref<Object> m_goBonusAll, m_twBonusStart;  // the whole screen; the board before the first map
+  Ref<Image> m_imgDusk;                      // over the reels, before it all
   Ref<Image> m_tweenBK;                      // the dark between
   std::vector<Ref<Object>> m_goFullMap;      // five, each for two stages
   Ref<Object> m_goFakeFullMap;               // slides over a map that has been opened
@@ -38,8 +39,9 @@ class Kolvast_BonusCtrl : public Component {
   Routine play(std::optional<pX17_RecoverData>);
   void reset();
 
-  FIELDS(Round, Bars, SndMgr, m_goBonusAll, m_twBonusStart, m_tweenBK, m_goFullMap, m_goFakeFullMap, m_imgFakeFullMap,
-         m_twpLeaf, m_vecLeafOut, m_vecLeafIn, m_goShine, m_vecMapHnd, m_photoOddsHnd, m_stgAllHnd, m_timesHnd)
+  FIELDS(Round, Bars, SndMgr, m_goBonusAll, m_twBonusStart, m_imgDusk, m_tweenBK, m_goFullMap, m_goFakeFullMap,
+         m_imgFakeFullMap, m_twpLeaf, m_vecLeafOut, m_vecLeafIn, m_goShine, m_vecMapHnd, m_photoOddsHnd, m_stgAllHnd,
+         m_timesHnd)
 
  protected:
   void onStart() override;

@@ -76,7 +76,8 @@ void Kolvast_BonusTimesAllHnd::setInitShow(int32_t times) {
 }
 
 Routine Kolvast_BonusTimesAllHnd::setTimesDecrease(int32_t times) {
-  const Ref<Object> film = m_vecTimesHnd.at(size_t(times));
+  if (times >= int32_t(m_vecTimesHnd.size())) co_return;  // there are more tries than films
+  const Ref<Object> film = m_vecTimesHnd[size_t(times)];
   film->setActive(true);
   for (const float scale : {1.1f, 1.0f, 1.1f, 1.0f}) co_await tween::scale(film, {scale, scale, 1}, 0.1f);
   tween::fade(Ref<Widget>(film->get<Image>()), 0, 0.2f);

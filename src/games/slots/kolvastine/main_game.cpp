@@ -68,6 +68,7 @@ void Kolvast_MainGame::Recv_SpinAck(const pX17_SpinAck& ack) {
 // --- the round
 
 void Kolvast_MainGame::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
   m_BonusCtrl->reset();

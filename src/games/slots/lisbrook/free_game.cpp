@@ -1,5 +1,6 @@
 #include "games/slots/lisbrook/free_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
 REGISTER_COMPONENT(Lisbrook_FreeGame)
@@ -47,11 +48,16 @@ Routine Lisbrook_FreeGame::fadeBoard() {
 // --- wins and the way back
 
 Routine Lisbrook_FreeGame::showWin() {
-  SlotBar->MsgMgr->ShowWinMsg("+" + text::number(data().m_iFreeWin));
+  SlotBar->MsgMgr->ShowWinMsg("+" + text::number(inCents(data().m_iFreeWin)));
   return ShellFreeGame::showWin();
 }
 
+// Play goes on while the evening fades.
 Routine Lisbrook_FreeGame::turnOut() {
-  co_await tween::fade(m_cgFreeBG, 0, 0.5f);
   co_await ShellFreeGame::turnOut();
+  m_cgFreeBG->object().setActive(true);
+  tween::fade(m_cgFreeBG, 0, 0.5f).onDone({this, [this] {
+    m_cgFreeBG->object().setActive(false);
+    m_cgFreeBG->alpha = 1;
+  }});
 }

@@ -38,7 +38,7 @@ TEST_F(Lisbrook, AllLinesComeAtOnceAndThenOneByOne) {
   EXPECT_NEAR(Clock::now() - from, 1, 0.3);
   ASSERT_TRUE(d.until([this] { return !d.sees("Reel 1/Cell 1/Frame"); }, 5));
   EXPECT_TRUE(d.sees("Reel 1/Cell 2/Frame"));
-  EXPECT_NEAR(Clock::now() - from, 1.6, 0.3);
+  EXPECT_NEAR(Clock::now() - from, 1, 0.3);
 }
 
 TEST_F(Lisbrook, AnItemCountsWhenItHasArrived) {

@@ -18,10 +18,10 @@ Routine Lisbrook_ShowCtrlFlow::cycle() {
 
   while (m_spin.lines.size() > 1 && m_spin.isManual && !m_spin.isFast && !m_spin.startsBonus) {
     for (const shells::WinLine& line : m_spin.lines) {
-      co_await seconds(kLoopLineTime);
       disableAll();
       enableLine(line);
       alone(line);
+      co_await seconds(kLoopLineTime);
     }
     co_await seconds(kLoopLineTime);
   }

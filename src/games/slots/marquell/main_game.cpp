@@ -13,6 +13,7 @@ Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) {
 
 void Marquell_MainGame::setUp() {
   ShellRound::setUp();
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopMusic();
   Bars->showPools(true);
   showMainView(true);
@@ -24,7 +25,7 @@ void Marquell_MainGame::onSpin() {
 }
 
 Routine Marquell_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   showMainView(false);
   co_await ShellRound::jackpotGame();
   showMainView(true);

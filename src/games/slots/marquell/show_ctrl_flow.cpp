@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Marquell_ShowCtrlFlow)
 
 constexpr float kLongLine = 4, kShortLine = 0.6f, kToGoOn = 1.5f;
@@ -72,7 +74,7 @@ void Marquell_ShowCtrlFlow::enableLine(const shells::WinLine& line) {
   const Vec3 last = cell(*std::ranges::max_element(line.m_vecWinPos)).object().worldPos();
   m_goLineWin->setWorldPos(last);
   m_imgLineWin->color = colorOf(line);
-  m_txtLineWin->text = text::number(line.m_iLineWin);
+  m_txtLineWin->text = text::number(inCents(line.m_iLineWin));
   m_goLineWin->setActive(true);
 }
 

@@ -1,11 +1,13 @@
 #include "games/slots/mirrowen/free_final_win_panner.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Mrwn_FreeFinalWinPanner)
 
 void Mrwn_FreeFinalWinPanner::Open(int32_t win, int32_t spins) {
   m_AudioMgr->SetMusicVolume(0);
   m_AudioMgr->playOn(0, "FG_Reward", 0, true);
-  m_txFreeEndPannelWinNum->text = text::number(win);
+  m_txFreeEndPannelWinNum->text = text::number(inCents(win));
   m_txFreeEndPannelPlayTimes->text = text::number(spins);
   m_goFreePannelBg->setActive(true);
   m_goFreeEndPannel->setActive(true);

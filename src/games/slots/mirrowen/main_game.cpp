@@ -1,6 +1,7 @@
 #include "games/slots/mirrowen/main_game.h"
 
 #include "app/text/localization_system.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(Mrwn_MainGame)
 
@@ -50,7 +51,7 @@ void Mrwn_MainGame::setUpBets() {
 
 void Mrwn_MainGame::restoreLineBet() {
   const bowl::Recovery& saved = m_Client->recovery;
-  const bool isKept = saved.m_iCurLineBet != 0 && m_Client->money() >= saved.m_iCurTotalBet;
+  const bool isKept = saved.m_iCurLineBet != 0 && inCredits(m_Client->money()) >= saved.m_iCurTotalBet;
   m_SlotBar->SetBetForce(isKept ? saved.m_iCurLineBet : room().m_vecLineBetRange.front());
 }
 

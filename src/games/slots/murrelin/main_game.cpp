@@ -95,7 +95,7 @@ Routine Murrelin_MainGame::feverGame(bool isRecovered) {
   co_await seconds(1);
   m_FeverCtrl->showTitle();
   co_await m_FeverCtrl->play();
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
   co_await seconds(kMoneyRollingTime);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "engine/motion/players.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "framework/game/sound/game_sound_mgr.h"
@@ -58,7 +59,7 @@ class NK_FreeUICtrl : public RembloFreeUICtrl {
   void openCurtain(bool isWayBack) override { TurnOutWithType(isWayBack ? remblo::StepByStep : remblo::NormalFree); }
 
   void showAddMoney(int32_t win) override {
-    win > 0 ? SlotBar->MsgMgr->ShowWinMsg("+" + text::number(win)) : SlotBar->MsgMgr->CloseMsg();
+    win > 0 ? SlotBar->MsgMgr->ShowWinMsg("+" + text::number(inCents(win))) : SlotBar->MsgMgr->CloseMsg();
   }
 
   FIELDS_ON(RembloFreeUICtrl, SlotBar, m_cgSelectGame, m_aniCtrlSelectUI, m_goSelectObj, m_imgStepByStepScatter,

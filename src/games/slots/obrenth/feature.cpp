@@ -1,5 +1,6 @@
 #include "games/slots/obrenth/feature.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/seat/slot_bars.h"
@@ -27,7 +28,7 @@ Routine Obrenth_Feature::Play(int32_t totalWin) {
   co_await show("Hit");
 
   SndMgr->Play("FEATURE_MONEY");
-  m_numAniWin->SetTargetNumberNow(totalWin);
+  m_numAniWin->SetTargetNumberNow(inCents(totalWin));
   co_await show("Money");
   Bars->bottom().SetWinMoneyNow(totalWin);
   SndMgr->Play("FEATURE_WOW");

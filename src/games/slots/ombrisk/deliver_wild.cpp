@@ -123,7 +123,7 @@ Routine Ombrisk_DeliverWild::addWilds() {
     co_await seconds(0.15);
   }
   co_await last;
-  co_await seconds(0.4);
+  co_await seconds(0.95);
 
   slot::Face face = Reels->face();
   for (int reel = 1; reel <= kWildReels; ++reel) {

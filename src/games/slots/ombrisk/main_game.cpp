@@ -59,7 +59,7 @@ void Ombrisk_MainGame::connect() {
 }
 
 void Ombrisk_MainGame::requestSpin() {
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
   ask(MAIN_SPIN, MAIN_SPIN, PX31_MainSpinReq{uint8_t(rules.lines), uint16_t(play.m_iBet)});
 }
 

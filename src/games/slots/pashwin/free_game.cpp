@@ -65,7 +65,7 @@ Routine PW_FreeGameCtrl::turnIn() {
   }
   Round->SndMgr->Play("FreeSpray");
   showWalls();
-  co_await seconds(1.5);
+  co_await darkenIn(1.5);
   Reels->m_bInFreeGame = true;
   changeLook(true);
   m_TitleObj->setActive(true);
@@ -87,7 +87,7 @@ Routine PW_FreeGameCtrl::leave() {
   m_jumps.stop();
   m_DolpinJumpAnim->setActive(false);
   for (const Ref<Panel>& wall : m_SparyComeAnim) tween::fade(wall, 0, kOutTime);
-  co_await seconds(kOutTime);
+  co_await darkenIn(kOutTime);
   reset();
   changeLook(false);
 }

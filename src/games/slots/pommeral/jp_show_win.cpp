@@ -1,5 +1,7 @@
 #include "games/slots/pommeral/jp_show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Pommeral_JpShowWin)
 
 void Pommeral_JpShowWin::ShowJpWinPanel(int32_t Chicken, int32_t WinNum, int32_t BonusWinNum) {
@@ -8,8 +10,8 @@ void Pommeral_JpShowWin::ShowJpWinPanel(int32_t Chicken, int32_t WinNum, int32_t
   m_cvsGrpJpWin->alpha = 1;
   m_goJpBlackBG->setActive(true);
   if (size_t(Chicken) < m_vecJpWinWord.size()) m_imgJPWord->picture = m_vecJpWinWord[size_t(Chicken)];
-  m_utxtJpWinNum->text = text::number(WinNum);
-  m_txtJPBonusWinNum->text = text::number(BonusWinNum);
+  m_utxtJpWinNum->text = text::number(inCents(WinNum));
+  m_txtJPBonusWinNum->text = text::number(inCents(BonusWinNum));
   m_goBonus->setActive(BonusWinNum > 0);
   start(unroll());
 }

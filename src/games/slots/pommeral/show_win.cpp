@@ -1,5 +1,7 @@
 #include "games/slots/pommeral/show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Pommeral_ShowWin)
 
 void Pommeral_ShowWin::ShowWin(int32_t type, int32_t win) {
@@ -36,7 +38,7 @@ Routine Pommeral_ShowWin::rollUp() {
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetTargetNumberNow(0);
   m_unumWinNum->SetRollingTime(kRollTimes[m_tier]);
-  m_unumWinNum->SetTargetNumber(m_win);
+  m_unumWinNum->SetTargetNumber(inCents(m_win));
 }
 
 Routine Pommeral_ShowWin::offerSkip() {
@@ -59,6 +61,6 @@ void Pommeral_ShowWin::Immediately_ShowResult() {
   PlayMusic();
   WinPannel(m_tier);
   m_unumWinNum->object().setActive(true);
-  m_unumWinNum->SetTargetNumberNow(m_win);
+  m_unumWinNum->SetTargetNumberNow(inCents(m_win));
   skipped();
 }

@@ -1,6 +1,7 @@
 #include "games/slots/common/remblo/free_ui_ctrl.h"
 
 #include "engine/motion/animator.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 
 // Remblatto's choice is a scroll that unrolls before curtains: step by step on the left, the normal free game on the
@@ -67,7 +68,7 @@ class RBLT_FreeUICtrl : public RembloFreeUICtrl {
   void HideRecoverFreePromt() override { m_goRecoverGroup->setActive(false); }
 
   void showAddMoney(int32_t win) override {
-    m_txtAddMoney->text = "+" + text::number(win);
+    m_txtAddMoney->text = "+" + text::number(inCents(win));
     m_txtAddMoney->object().parent()->setActive(win > 0);
   }
 

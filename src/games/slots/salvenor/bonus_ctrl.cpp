@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/salvenor/bonus_duel.h"
 #include "games/slots/salvenor/main_game.h"
 #include "games/slots/salvenor/rules/hunt.h"
@@ -13,8 +12,6 @@ using enum uncounted::Protocol::Command;
 using enum uncounted::Protocol::GameState;
 using salvenor::kDuel;
 using salvenor::kMaps;
-
-static int32_t inCents(int32_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 
 void Salvenor_BonusCtrl::reset() {
   stopAll();
@@ -47,7 +44,7 @@ Routine Salvenor_BonusCtrl::play(std::optional<Salvenor_RecoverData> recovery) {
   }
   Bars->SetBtnState(SlotBars::START_UNENABLE);
   if (recovery)
-    Bars->bottom().SetWinMoneyNow(inCents(m_spin.m_iAccumulateBonusWin));
+    Bars->bottom().showWonBefore(m_spin.m_iAccumulateBonusWin);
   else
     Bars->bottom().SetWinMoney(0);
   co_await switchBonusScene(scene, !recovery);
@@ -101,9 +98,7 @@ Routine Salvenor_BonusCtrl::pick() {
   co_await scene->showTarget();
   Round->pick(scene->picked());
   co_await Round->answer();
-  std::vector<int32_t> scores;
-  for (const int32_t credits : m_spin.m_vecBonusCreditList) scores.push_back(inCents(credits));
-  co_await scene->showResult(inCents(m_spin.m_iThisWin), scores);
+  co_await scene->showResult(m_spin.m_iThisWin, m_spin.m_vecBonusCreditList);
   addWin(m_spin.m_iThisWin);
   if (m_spin.m_iBonusLv4GiftWins > 0) {
     co_await m_BonusS4Crl->showTreasure(m_spin.m_iBonusLv4GiftID, m_spin.m_iBonusLv4GiftWinType,
@@ -116,8 +111,8 @@ Routine Salvenor_BonusCtrl::pick() {
 
 void Salvenor_BonusCtrl::addWin(int32_t credits) {
   if (credits < 1) return;
-  Bars->bottom().AddWinMoney(inCents(credits));
-  Bars->purse().count(inCents(credits), Purse::Rolling);
+  Bars->bottom().AddWinMoney(credits);
+  Bars->count(credits, Purse::Rolling);
 }
 
 Routine Salvenor_BonusCtrl::youWin() {
@@ -128,7 +123,7 @@ Routine Salvenor_BonusCtrl::youWin() {
     SndMgr->Play(end);
     co_await seconds(SndMgr->lengthOf(end));
   }
-  const int32_t total = inCents(m_spin.m_iAccumulateBonusWin);
+  const int32_t total = m_spin.m_iAccumulateBonusWin;
   if (total > 0) co_await Round->showBanner(0, total, true);
   bars->bottom().SetWinMoneyNow(total);
   Round->_updUsrMoney();

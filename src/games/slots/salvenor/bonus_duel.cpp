@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/salvenor/rules/hunt.h"
 
 REGISTER_COMPONENT(Salvenor_BonusScene4Crl)
@@ -63,7 +64,7 @@ Routine Salvenor_BonusScene4Crl::act(int32_t win) {
   loser->play(0, "BeHit", false);
   loser->queue(0, "Lose", true);
   co_await seconds(kUntilItHits);
-  m_labScore->text = text::number(win);
+  m_labScore->text = text::number(inCents(win));
   m_labScore->object().setActive(hasWon);
   co_await liveLose(hasWon ? m_vecHeart_E : m_vecHeart_C);
 }
@@ -97,7 +98,7 @@ Routine Salvenor_BonusScene4Crl::showTreasure(int32_t giftID, int32_t winType, i
   m_giftItem->picture = m_vecGiftItem.at(size_t(std::clamp(giftID, 0, int32_t(m_vecGiftItem.size()) - 1)));
   m_labGiftValue->text = winType == Salvenor_Protocol::ALLWINX3   ? "X3"
                          : winType == Salvenor_Protocol::ALLWINX4 ? "X4"
-                                                                  : text::number(GiftWin);
+                                                                  : text::number(inCents(GiftWin));
   m_gift->object().setActive(true);
   m_gift->play("Fly");
   co_await seconds(kFlight);

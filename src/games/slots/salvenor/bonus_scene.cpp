@@ -1,5 +1,7 @@
 #include "games/slots/salvenor/bonus_scene.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 void Salvenor_BounsSceneBase::onStart() {
   for (size_t i = 0; i < m_vecTarget.size(); ++i)
     m_vecTarget[i]->click.add({this, [this, i] {
@@ -52,7 +54,7 @@ Routine Salvenor_BounsSceneBase::_showScore(int32_t win, std::vector<int32_t> sc
     const bool isPicked = i == m_iSelIndex;
     const bool isOver = !m_vecGameOver.empty() && (isPicked ? win < 1 : win > 0 && scores.at(size_t(i)) < 1);
     const Ref<Widget> mark = (isOver ? m_vecGameOver : m_vecScore).at(size_t(i));
-    if (!isOver) mark->object().get<Label>()->text = text::number(scores.at(size_t(i)));
+    if (!isOver) mark->object().get<Label>()->text = text::number(inCents(scores.at(size_t(i))));
     mark->color = isPicked ? Color{} : kGrey;
     const float scale = isPicked ? kPickedScale : 1;
     mark->object().setScale({scale, scale, 1});

@@ -59,20 +59,14 @@ void Salvenor_MainGame::Recv_SpinAck(const Salvenor_SpinAck& ack) {
   takeWin(ack.m_iTotalWin, -1, false);
 }
 
-void Salvenor_MainGame::requestSpin() {
-  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, pX_RatioCtrl::Instance().CentToCredit(float(play.m_iBet)), rules.lines);
-}
-
-void Salvenor_MainGame::setUpBets() {
-  const auto inCents = [](int32_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); };
-  for (int32_t& level : room.m_vecBetLevel) level = inCents(level);
-  play.m_iRecoveredBet = inCents(play.m_iRecoveredBet);
-  UncountedRound::setUpBets();
+int32_t Salvenor_MainGame::firstBet() const {  // by what it is worth
+  return slot::defaultBet(room.m_vecBetLevel, inCents(rules.lines), 0, play.m_iRecoveredBet);
 }
 
 // --- the round
 
 void Salvenor_MainGame::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
   BonusCtrl->reset();
@@ -132,7 +126,7 @@ Routine Salvenor_MainGame::conclude() {
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   const bool isBonus = play.m_iState == GAME_STU_BONUSGAME;
   if (play.m_iTotalWin > 0 || isBonus) co_await m_PaylineCrl->showWinLine(blown, play.m_vecLineInfo, isBonus);
-  if (play.m_iTotalWin > 0) Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  if (play.m_iTotalWin > 0) Bars->count(play.m_iTotalWin, Purse::Rolling);
   if (isBonus)
     co_await bonusGame();
   else if (const int tier = WinMgr->tierOf(rate()); tier >= 0 && play.m_iState == GAME_STU_MAINGAME)

@@ -28,8 +28,7 @@ class Salvenor_MainGame : public UncountedRound {
 
  protected:
   void connect() override;
-  void requestSpin() override;
-  void setUpBets() override;
+  int32_t firstBet() const override;
   void setUp() override;
   Routine resume() override;
   void onSpin() override;

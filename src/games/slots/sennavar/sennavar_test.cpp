@@ -38,7 +38,12 @@ class SennavarAlone : public testing::Test {
     d.tap("Main/Spin");
     rest();
   }
-  int64_t winOnShow() { return d.run(2), digitsOf(d.read("DemoBar/Win/Number")); }
+  int64_t winOnShow() {  // once it has run up
+    const auto shown = [this] { return digitsOf(d.read("DemoBar/Win/Number")); };
+    d.run(2);
+    for (int64_t before = -1; before != shown(); d.run(1)) before = shown();
+    return shown();
+  }
 
   Driver d{"sennavar"};
   VyrnSlotGame::SlotAPI& api = VyrnSlotGame::SlotAPI::Instance();

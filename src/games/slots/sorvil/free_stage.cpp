@@ -49,6 +49,7 @@ Routine FreeStage::turnIn() {
   const SlotPlay& play = Main->play;
   sounds().FadeOut(Config->freeEntryFadeoutBGMTime);
   sounds().DelayPlay("SD_MaintoFree", Config->freeEntryFadeoutBGMTime + float(Config->freeEntryDelayBGM) / 1000, true);
+  FreeCounter::showPools(false);
   co_await seconds(kBoardTime);
   m_freeCounterCtl->ShowFreeTimes(play.m_iFreeGameTotalCnt, play.m_iFreeGameRunCnt);
   co_await m_bgCtl->FreeGameFadein();
@@ -176,7 +177,9 @@ Routine FreeStage::turnOut() {
   m_youWinCtl->takeNeedRecoverBGM();
   sounds().FadeOut(kFadeTime);
   m_freeCounterCtl->HideFreeTimes();
+  FreeCounter::showPools(false);  // not yet
   co_await m_bgCtl->FreeGameFadeout();
+  FreeCounter::showPools(true);
   co_await seconds(kBoardTime);
   m_btnStates.reset();
   sounds().FadeInMusic("SD_maingame", PlayStage::kMusicTime);

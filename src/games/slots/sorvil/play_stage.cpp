@@ -145,6 +145,7 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 // --- the join
 
 void PlayStage::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
   m_youWinCtl->takeNeedRecoverBGM();
@@ -179,7 +180,7 @@ void PlayStage::onBetChanged() {
 void PlayStage::onSpin() {
   recoverMusic();
   m_prizeCtl->Reset(true);
-  Bars->purse().stake(play.m_iTotalBet);
+  Bars->stake(play.m_iTotalBet);
 }
 
 void PlayStage::stopReels(bool atOnce) {
@@ -202,7 +203,7 @@ void PlayStage::clearShow() {
 
 void PlayStage::showWinAndCredit(int32_t onBar, int32_t won) {
   Bars->bottom().SetWinMoneyNow(onBar + won);
-  Bars->purse().count(won - std::exchange(m_wonOnShow, won));
+  Bars->count(won - std::exchange(m_wonOnShow, won));
 }
 
 Wait PlayStage::rollWin(int32_t onBar, int32_t win) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/sorvil/game_config.h"
 #include "games/slots/sorvil/rolling_win.h"
 
@@ -45,7 +46,7 @@ Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {
   number->text = "0";
   co_await GameConfig::ms(Config->youWinRollingDelayBeginMs);
   co_await RollingWinMoney(this, win, Config->slotBarMoneyScrollTimeMS, {this, [this, number](int32_t now) {
-    number->text = text::number(now);
+    number->text = text::number(inCents(now));
     if (m_counted) m_counted(now);
   }});
 }

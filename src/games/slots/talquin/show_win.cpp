@@ -1,5 +1,7 @@
 #include "games/slots/talquin/show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Tqn_ShowWin)
 
 void Tqn_ShowWin::ShowWin(int32_t level, int32_t win) {
@@ -19,7 +21,7 @@ void Tqn_ShowWin::ShowWin(int32_t level, int32_t win) {
   tween::scale(amount, {size, size, 1}, 0.5f).ease(Ease::Linear);
   m_unumWinNum->SetTargetNumberNow(0);
   m_unumWinNum->SetRollingTime(isMega ? 5 : level == 1 ? 2 : 1.5);
-  m_unumWinNum->SetTargetNumber(win);
+  m_unumWinNum->SetTargetNumber(inCents(win));
 
   m_goWinParticleCoin->setActive(level == 1);
   m_goCoinDrop->setActive(isMega);

@@ -2,6 +2,7 @@
 
 #include "app/sound/sound_manager.h"
 #include "engine/motion/animator.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/tessily/golden_jp_pool.h"
 #include "games/slots/tessily/result_show_mgr.h"
 
@@ -35,7 +36,7 @@ Routine TSL_FeatureWinMgr::SetWinType(Callback<void()> AddMoney) {
   m_goHintFrame->setActive(false);
   place(*m_goGroup, 0);
   m_goGroup->get<Animator>()->play(show.state);
-  m_txtWinNum->text = text::number(feature.m_iFeatureWin);
+  m_txtWinNum->text = text::number(inCents(feature.m_iFeatureWin));
   sounds->playOn(kChannel, show.sound, 5);
   for (int reel = 0; reel < slot::kReels; ++reel)
     m_goDarkMask[size_t(reel)]->setActive(reel < feature.range || reel >= feature.range + feature.m_iFeatureLine);

@@ -1,5 +1,7 @@
 #include "games/slots/tessily/golden_jp_pool.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 namespace TSL {
 
 REGISTER_COMPONENT(TSL_GoldenJpPool)
@@ -18,7 +20,7 @@ void TSL_GoldenJpPool::setBase(int32_t totalBet) {
   if (totalBet >= TSL_Protocol::kLines) m_iLevel = m_setting.m_vec_iPrizePoolLevel.at(poolLevelIndex(totalBet));
   m_dPoolIndex = double(totalBet) * m_iLevel;
   cancelInvoke({this, &TSL_GoldenJpPool::rollOn});
-  m_unanGolden->SetTargetNumberNow(m_dPoolIndex);
+  m_unanGolden->SetTargetNumberNow(inCents(int64_t(m_dPoolIndex)));
 }
 
 double TSL_GoldenJpPool::target() const {
@@ -35,8 +37,8 @@ void TSL_GoldenJpPool::SetBoard(int32_t totalBet) {
 void TSL_GoldenJpPool::SetTSLFeauteJpBoard(int32_t totalBet) {
   if (std::exchange(m_iNowTotalBet, totalBet) == totalBet) return;
   for (size_t flower = 0; flower < m_vecJpBoard.size(); ++flower)
-    m_vecJpBoard[flower]->text =
-        text::number(int64_t(totalBet / TSL_Protocol::kLines) * m_setting.m_vec_iFeatureJPPrizeOdds.at(flower));
+    m_vecJpBoard[flower]->text = text::number(
+        inCents(int64_t(totalBet / TSL_Protocol::kLines) * m_setting.m_vec_iFeatureJPPrizeOdds.at(flower)));
   setBase(totalBet);
   if (m_iLevelOri >= m_iLevel) return rollOn();
   Object& number = m_unanGolden->object();
@@ -47,13 +49,13 @@ void TSL_GoldenJpPool::SetTSLFeauteJpBoard(int32_t totalBet) {
 
 void TSL_GoldenJpPool::rollOn() {
   m_iLevelOri = m_iLevel;
-  if (enabled()) m_unanGolden->SetTargetNumber(target());
+  if (enabled()) m_unanGolden->SetTargetNumber(inCents(int64_t(target())));
 }
 
 void TSL_GoldenJpPool::HitGoldenPool(int32_t win) {
   setEnabled(false);
   m_unanGolden->SetRollingTime(5);
-  m_unanGolden->SetTargetNumber(win);
+  m_unanGolden->SetTargetNumber(inCents(win));
 }
 
 void TSL_GoldenJpPool::onUpdate() {
@@ -61,7 +63,7 @@ void TSL_GoldenJpPool::onUpdate() {
   m_fPool = float(*std::exchange(m_iGoldenJP, std::nullopt));
   const double now = target();
   m_unanGolden->SetRollingTime(now > 5000 ? 3 : now > 1000 ? 1.5 : 0.5);
-  m_unanGolden->SetTargetNumber(now);
+  m_unanGolden->SetTargetNumber(inCents(int64_t(now)));
 }
 
 }  // namespace TSL

@@ -1,5 +1,7 @@
 #include "games/slots/tessily/jp_show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 namespace TSL {
 
 REGISTER_COMPONENT(TSL_JpShowWin)
@@ -29,7 +31,7 @@ void TSL_JpShowWin::ShowJpWinPanel(int32_t flower, int32_t win) {
     m_imgJPWord->picture = m_vecWordSprite[i];
   }
   m_imgJPWord->nativeSize();
-  m_utxtJpWinNum->text = text::number(win);
+  m_utxtJpWinNum->text = text::number(inCents(win));
   m_goJpWin->setActive(true);
   m_goJpWin->get<Animator>()->play("Show");
   SndMgr->Play("SE_FEATUREJP_RESULT");

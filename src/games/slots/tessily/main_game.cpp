@@ -61,6 +61,7 @@ Routine TSL_MainGame::resume() {
   JpAddTimes->OpenAddJP(JpGame->m_iHitFeatureJpTimes_);
   play.m_vecReelMatrix = play.m_vecCopyForMainFace;
   restoreRound();
+  resetBoards();
   Link->ready();
   co_await coinGames();
   if (play.m_iState == rules.jackpotState) co_await jackpotGame();
@@ -76,8 +77,7 @@ void TSL_MainGame::resetBoards() {
 
 // The bar may have lowered a bet that has become too dear.
 void TSL_MainGame::onRest() {
-  m_bRecover = false;
-  if (play.m_iTotalBet != totalBet()) resetBoards();
+  if (std::exchange(m_bRecover, false) || play.m_iTotalBet != totalBet()) resetBoards();
 }
 
 void TSL_MainGame::onBetChanged() {
@@ -100,7 +100,7 @@ Routine TSL_MainGame::conclude() {
   beginResult(m_iMainWin, false);
   if (m_iMainWin > 0) {
     Bars->bottom().AddWinMoneyNow(m_iMainWin);
-    Bars->purse().count(play.m_iTotalWin);
+    Bars->count(play.m_iTotalWin);
     const bool isFollowed = play.m_iState == GAME_STU_FREESTART || play.m_iState == GAME_STU_FEATUREJP;
     co_await showLineWins(isFollowed || feature.wins() || isAutoSpin());
   }
@@ -153,7 +153,7 @@ Routine TSL_MainGame::coinGames() {
   SndMgr->StopMusic();
   co_await JpGame->EnterJp(false);
   JpAddTimes->CloseAddJP();
-  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().showWonBefore(play.m_iTotalWin);
   _updUsrMoney();
   co_await seconds(1);
   if (play.m_iState == GAME_STU_FREESTART) co_await playFreeGames(false);
@@ -166,10 +166,9 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
   Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   Bars->SetAllBtnsDisable(true);
   const bool isBack = m_bRecover && m_iJoinedIn != GAME_STU_FEATUREJP;
-  if (isBack)
-    Bars->bottom().SetWinMoneyNow(m_iMainWin);
-  else
-    co_await seconds(2);
+  if (isBack) resetBoards();  // for the bet that the bar had lowered
+  if (isBack && !isRecovered) Bars->bottom().showWonBefore(m_iMainWin);
+  if (!isBack) co_await seconds(2);
   Bars->hideTurboPanel(true);
   Bars->bottom().SetWinMoneyRollingTime(1.5);
   co_await FreeGame->play(isRecovered);

@@ -1,5 +1,6 @@
 #include "games/slots/tiravel/main_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/tiravel/dinosaur.h"
 #include "games/slots/tiravel/free_game.h"
@@ -31,10 +32,11 @@ void Tiravel_MainGame::connect() {
   UncountedRound::connect();
   Link->on<pX11_ThemeSetting, pX11_GameSetting, pX11_RecoverData, int32_t>(
       G2U_JOIN_LOBBY_COMPLETE, {this, &Tiravel_MainGame::Recv_JoinLobbyComplete});
-  Link->on<int32_t>(G2U_BROADCAST_JP, {this, [this](int32_t value) {
+  const auto takeJackpot = [this](int32_t /*result*/, int32_t value) {  // nobody has asked, so nobody is refused
     m_JPBoardValue = value;
     if (step() == WAIT_SPIN_CLICK && m_winJPValue == 0) showJackpot();
-  }});
+  };
+  Link->on<int32_t, int32_t>(G2U_BROADCAST_JP, {this, takeJackpot}).head(&CommandHead::none);
   onAnswer<pX11_RollAck>(G2U_SPIN_ACK, {this, &Tiravel_MainGame::Recv_RollAck});
   onAnswer<int32_t, int32_t, int32_t, int32_t>(G2U_SPIN_SETTLE_ACK, {this, [this] { answered(); }});
   onAnswer<pX11_FreeRollAck>(G2U_FREEGAME_ROLL_ACK, {this, [this](const pX11_FreeRollAck& ack) {
@@ -104,7 +106,8 @@ void Tiravel_MainGame::Recv_RollAck(const pX11_RollAck& ack) {
 
 void Tiravel_MainGame::showJackpot() {
   const int32_t bet = Bars->bottom().GetNowTotalBet();
-  Jp->text = text::number(m_winJPValue > 0 ? m_winJPValue : tiravel::jackpotFor(bet, m_JPBoardValue, room.m_pjpLevel));
+  Jp->text = text::number(
+      inCents(m_winJPValue > 0 ? m_winJPValue : tiravel::jackpotFor(bet, m_JPBoardValue, room.m_pjpLevel)));
 }
 
 void Tiravel_MainGame::showJackpotBoard(bool isShown, float after) {
@@ -185,7 +188,7 @@ Routine Tiravel_MainGame::conclude() {
     co_await seconds(isFree ? 3 : 0.1);
   else if (pass.running())
     co_await pass;
-  _updUsrMoney();
+  if (!isFree || rate() >= kBannerRate) _updUsrMoney();  // else with the free games' own
   if (isFree) co_await playFreeGames(false);
   releaseBet();
 }

@@ -77,6 +77,9 @@ TEST_F(Tiravel, FreeGamesGoOnAfterARejoinAndCountWhatIsAdded) {
 }
 
 TEST_F(Tiravel, TheBoardShowsTheBetsPartOfTheJackpot) {
+  EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "15");
+  EXPECT_EQ(d.read("Jackpot/Value"), "0");
+  for (int times = 0; times < 2; ++times) d.tap("SlotBar/Play/Positive");
   EXPECT_EQ(d.read("Jackpot/Value"), "10000") << "half of it, for 75";
   d.tap("SlotBar/Play/Positive");
   EXPECT_EQ(d.read("Jackpot/Value"), "20000");

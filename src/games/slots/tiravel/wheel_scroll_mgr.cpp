@@ -24,9 +24,11 @@ void Tiravel_WheelScrollMgr::expect(const tiravel::Result& result) {
   }
 }
 
-float Tiravel_WheelScrollMgr::onTurn(int reel) {
+// One that has waited comes in slowly.
+float Tiravel_WheelScrollMgr::onTurn(int index) {
   constexpr float kBox = 2, kAfterBox = 1.2f;
-  return (waits(reel) ? kAfterBox : 0) + (waits(reel + 1) ? kBox : m_fReelStopTime);
+  if (waits(index)) reel(index).SpeedUp(true);
+  return (waits(index) ? kAfterBox : 0) + (waits(index + 1) ? kBox : m_fReelStopTime);
 }
 
 void Tiravel_WheelScrollMgr::onRest(int reel, How how) {

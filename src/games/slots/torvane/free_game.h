@@ -48,7 +48,6 @@ class Torvane_FreeGame : public SlotFreeGame {
   Routine turnIn() override;
   void showRecovered() override;
   Routine enter() override;
-  Routine enterAgain() override { co_await seconds(1); }
   Routine beforeSpin() override;
   void showCount() override;
   void onSpin() override;

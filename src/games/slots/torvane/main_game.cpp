@@ -121,9 +121,10 @@ void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
 
 // --- before the spin
 
-void Torvane_MainGame::setUpBets() { SlotRound::setUpBets(); }  // one level higher where the wheel jackpot is played
+int32_t Torvane_MainGame::firstBet() const { return SlotRound::firstBet(); }  // one higher in the wheel jackpot's mode
 
 void Torvane_MainGame::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   Strike->reset();
   OwnFreeGame->reset();
@@ -217,7 +218,7 @@ Routine Torvane_MainGame::conclude() {
 
 void Torvane_MainGame::tellWin(SlidingMsgMgr::MsgNum words, int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
   MsgMgr->ShowMsg(words, win);
 }
 
@@ -294,6 +295,6 @@ void Torvane_MainGame::useStrips(torvane::Level level) {
 }
 
 Routine Torvane_MainGame::jackpotGame() {
-  co_await seconds(1);
+  if (step() != SHOW_FREE_GAME) co_await seconds(1);  // else the player has just pressed Take
   co_await UncountedRound::jackpotGame();
 }

@@ -1,5 +1,6 @@
 #include "games/slots/veltora/all_same_game.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/fever/fever_reels.h"
 #include "games/slots/common/fever/fever_wins.h"
 #include "games/slots/veltora/god_bar.h"
@@ -87,7 +88,7 @@ Routine Veltora_AllSameGame::announce(int32_t god) {
 }
 
 void Veltora_AllSameGame::showLineWin(int32_t sum) {
-  m_LineWin->text = text::number(sum);
+  m_LineWin->text = text::number(inCents(sum));
   m_LineWin->object().setActive(false);
   m_LineWin->object().setActive(true);  // it springs up anew
 }
@@ -97,7 +98,7 @@ Routine Veltora_AllSameGame::showWin() {
   if (Round->allSameSpin.m_cIsAllSame == 1) {
     Round->SndMgr->Play("BomBomBom");
     co_await seconds(0.5);
-    m_AllSameWin->find("Won")->get<Label>()->text = text::number(win);
+    m_AllSameWin->find("Won")->get<Label>()->text = text::number(inCents(win));
     m_AllSameWin->setActive(true);
     Round->SndMgr->Play("AllSameHitAll");
     Round->addWin(win);

@@ -1,5 +1,7 @@
 #include "games/slots/veltora/listen_panel.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(JQ_SingleListenSpinCtrl)
 
 void JQ_SingleListenSpinCtrl::enter(const std::vector<int32_t>& odds) {
@@ -40,7 +42,7 @@ Routine JQ_SingleListenSpinCtrl::run(const pX05_PKG_ListenSpinAck& ack, Callback
   co_await seconds(0.05);
   if (win > 0) {
     const bool isLarge = combination == 7 || (combination == 8 && m_ElementID != 0);
-    m_UILabel_WinValue->text = text::number(win);
+    m_UILabel_WinValue->text = text::number(inCents(win));
     m_UILabel_WinValue->object().parent()->setActive(true);
     if (combination < 7 || isLarge) SndMgr->Play({"HotLineWin", isLarge});
     won();

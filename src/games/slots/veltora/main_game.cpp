@@ -16,6 +16,7 @@ using enum Veltora_Protocol::GameStatus;
 // --- the server
 
 void Veltora_MainGame::connect() {
+  InfoMgr->closed.set({this, [this] { SndMgr->Play("SE_INFO_CLOSE"); }});
   Link->on<pX05_ThemeSetting, pX05_GameSetting, pX05_RecoverData, int32_t>(VELTORA_G2U_JOIN_LOBBY_COMPLETE,
                                                                            {this, &Veltora_MainGame::onJoin});
   onAnswer<pX05_PKG_SpinAck>(VELTORA_G2U_SPIN_ACK, {this, &Veltora_MainGame::onSpinAck});
@@ -150,7 +151,7 @@ void Veltora_MainGame::onLine(int index, int32_t sum) {
 void Veltora_MainGame::addWin(int32_t win) {
   shownWin += win;
   Bars->bottom().SetWinMoneyNow(shownWin);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
 }
 
 Routine Veltora_MainGame::conclude() {

@@ -1,6 +1,7 @@
 #include "games/slots/voskarn/free_ui_mgr.h"
 
 #include "engine/motion/animator.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(Vkrn_FreeUIMgr)
@@ -8,8 +9,8 @@ REGISTER_COMPONENT(Vkrn_FreeUIMgr)
 void Vkrn_FreeUIMgr::ShowWinNum(int32_t win, bool rolling) {
   tween::killOn(m_cgWin);
   m_cgWin->alpha = 1;
-  if (rolling) return m_numAniWin->SetTargetNumber(win);
-  m_numAniWin->SetTargetNumberNow(win);
+  if (rolling) return m_numAniWin->SetTargetNumber(inCents(win));
+  m_numAniWin->SetTargetNumberNow(inCents(win));
   m_cgWin->object().setScale({0, 0, 1});
   tween::scale(m_cgWin->object(), {1, 1, 1}, 1).ease(Ease::OutBack);
 }

@@ -111,6 +111,7 @@ void Vkrn_MainGame::Recv_FreeSpinAck(const Vkrn_FreeSpinAck& ack) {
 }
 
 void Vkrn_MainGame::setUp() {
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   FreeGame->reset();
   SndMgr->PlayBGM("BGM_MAIN");
 }

@@ -1,11 +1,12 @@
 #include "games/slots/voskarn/win_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 
 REGISTER_COMPONENT(Vkrn_WinMgr)
 
 Routine Vkrn_WinMgr::count(Object& amount, size_t tier, int32_t win) {
-  const std::string number = std::to_string(win);
+  const std::string number = std::to_string(inCents(win));
   while (amount.children().size() < number.size()) amount.children().at(0)->clone(amount);
   const std::vector<Ref<Object>> digits = amount.children();
   for (const Ref<Object>& digit : digits) digit->setActive(false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/wellibar/rules/records.h"
 #include "games/slots/wellibar/show_result.h"
@@ -82,7 +83,7 @@ Routine WL_Feature::showWins(std::vector<int32_t> wins) {
   SndMgr->Play("number_pop");
   for (size_t entry = 0; entry < wins.size(); ++entry) {
     if (wins[entry] < 1) continue;
-    m_FeatureWinTxt.at(entry)->text = text::number(wins[entry]);
+    m_FeatureWinTxt.at(entry)->text = text::number(inCents(wins[entry]));
     m_FeatureWinTxt[entry]->object().setActive(true);
   }
   co_await seconds(2);

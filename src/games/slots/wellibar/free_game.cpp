@@ -53,7 +53,7 @@ Routine WL_FreeGameCtrl::turnIn() {
   m_OpeningAnim->setActive(true);
   m_ElephantSkanim->play(0, "In", false);
   sounds.Play("free_open_start");
-  co_await seconds(0.5);
+  co_await darkenIn(0.5);
   m_ShowResult->Clear();
   ChangeFreeGameLayout(true);
   Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, 0);
@@ -122,7 +122,7 @@ Routine WL_FreeGameCtrl::collect(Vec3 truck, int count) {
 }
 
 Routine WL_FreeGameCtrl::leave() {
-  co_await seconds(1);
+  co_await darkenIn(1);
   reset();
   ChangeFreeGameLayout(false);
 }

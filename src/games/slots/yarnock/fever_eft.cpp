@@ -1,6 +1,7 @@
 #include "games/slots/yarnock/fever_eft.h"
 
 #include "app/text/localization_system.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(YrnK_FeverEft)
@@ -28,7 +29,7 @@ void YrnK_FeverEft::ShowAllSameWin(int32_t win) {
   m_pxnaWinNum->object().setActive(true);
   m_pxnaWinNum->SetTargetNumberNow(0);
   m_pxnaWinNum->SetRollingTime(kRollTime);
-  m_pxnaWinNum->SetTargetNumber(win);
+  m_pxnaWinNum->SetTargetNumber(inCents(win));
 }
 
 void YrnK_FeverEft::FeverEftInit() {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(YrnK_ShowResult)
 
 Routine YrnK_ShowResult::showLines(slot::Face face, std::vector<YrnK_LineInfo> lines) {
@@ -11,7 +13,7 @@ Routine YrnK_ShowResult::showLines(slot::Face face, std::vector<YrnK_LineInfo> l
     if (lines[i].m_iLineWinValue < 1) continue;
     showLine(face, i, lines[i]);
     Bars->bottom().AddWinMoneyNow(lines[i].m_iLineWinValue);
-    Bars->purse().count(lines[i].m_iLineWinValue);
+    Bars->count(lines[i].m_iLineWinValue);
     co_await seconds(kLineTime);
   }
   FrameInit();
@@ -32,7 +34,7 @@ void YrnK_ShowResult::showLine(const slot::Face& face, size_t index, const YrnK_
   Object& plate = *m_uilLineWin->object().parent();
   plate.setPos(way[slot::kReels / 2]);
   plate.setActive(true);
-  m_uilLineWin->text = text::number(line.m_iLineWinValue);
+  m_uilLineWin->text = text::number(inCents(line.m_iLineWinValue));
   runSpark(way, index >= YrnK_Protocol::kLines);
   MsgMgr->ShowMsg(SlidingMsgMgr::LINE_WIN, line.m_iLineWinValue, number);
   SndMgr->Play({"LineSound", number - 1}, 0.5f);

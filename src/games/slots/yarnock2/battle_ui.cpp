@@ -1,5 +1,6 @@
 #include "games/slots/yarnock2/battle_ui.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/yarnock2/image_ghost.h"
 
@@ -64,7 +65,7 @@ float YK2_BattleUI::middleOf(const Kinds& board, int kind) const {
 
 void YK2_BattleUI::showWin(int32_t win, float secs) {
   Object& words = m_goEnemyWinShow->object();
-  m_goEnemyWinShow->text = "+" + text::number(win);
+  m_goEnemyWinShow->text = "+" + text::number(inCents(win));
   words.setActive(true);
   words.setScale({0.3f, 0.3f, 1});
   tween::scale(words, {1, 1, 1}, 0.3f).ease(Ease::OutBack);

@@ -110,7 +110,7 @@ Routine YK2_FreeGame::showResult() {
     co_await Battle->fight(m_BattleInfo, data().m_vecReelMatrix, winSoFar);
   }
   FreeBGM->SwitchBattle(false);
-  Round->Bars->purse().count(battleWin);
+  Round->Bars->count(battleWin);
 }
 
 Routine YK2_FreeGame::showLineWin(int32_t win) {

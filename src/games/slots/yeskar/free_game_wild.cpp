@@ -32,6 +32,7 @@ void Yeskar_FreeGameWild::reset() {
 
 void Yeskar_FreeGameWild::changeStage(bool isFree) {
   if (isFree) {
+    Round->clearShow();
     FreeCount->ShowFreeTimes(kTimes, m_iRemainingFreeTimes);
     Round->Bars->bottom().SetWinMoneyRollingTime(1.5);
     sounds().PlayBGM("BGM_FREE", 1);

@@ -125,6 +125,11 @@ void Yeskar_MainGame::clearShow() {
   m_iMainGameLineMusic = 0;
 }
 
+// The ships that have won free games stay together on dark reels until the wave is before them.
+void Yeskar_MainGame::_initShow(bool isFree) {
+  if (!isFree) SlotRound::_initShow(false);
+}
+
 void Yeskar_MainGame::onBetChanged() {
   if (!Bars->isTurboMode()) stopTune();
 }

@@ -39,6 +39,7 @@ class Yeskar_MainGame : public SlotRound {
   void requestSettle() override { request(Yeskar_Protocol::Yeskar_U2G_MAIN_SETTLE_REQ); }
   void setUp() override;
   Routine resume() override;
+  void _initShow(bool isFree) override;
   void onBetChanged() override;
   void onSpin() override;
   void stopReels(bool atOnce) override;

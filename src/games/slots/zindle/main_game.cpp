@@ -139,7 +139,7 @@ void Zindle_MainGame::onBetChanged() { MustHit->betChanged(); }
 
 Routine Zindle_MainGame::conclude() {
   constexpr double kToSettle = 0.1, kToPanel = 1.5, kToFree = 2, kAutoPause = 1.95;
-  co_await Reels->flashed();
+  co_await lastFlash();
   co_await seconds(kToSettle);
   requestSettle();
   co_await answer();
@@ -160,6 +160,18 @@ Routine Zindle_MainGame::conclude() {
   _updUsrMoney();
   if (isAutoSpin() && play.m_iTotalWin >= 1) co_await seconds(kAutoPause);
   releaseBet();
+}
+
+// Stop cuts it short, too.
+Routine Zindle_MainGame::lastFlash() {
+  const Run flash = start(Reels->flashed());
+  if (!flash.running()) co_return;
+  m_seat.turn(SlotSeat::Turn::Stop);
+  showButtons(SlotBars::WAIT_TO_STOP);
+  co_await until({this, [this, &flash] { return m_seat.isClicked() || !flash.running(); }});
+  if (m_seat.isClicked()) Reels->endFlash();
+  m_seat.turn(SlotSeat::Turn::Nothing);
+  showButtons(SlotBars::DISABLE);
 }
 
 Routine Zindle_MainGame::mustHitJackpot() {
@@ -217,7 +229,7 @@ Routine Zindle_MainGame::showPanel() {
 
 void Zindle_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->purse().count(win);
+  Bars->count(win);
 }
 
 Routine Zindle_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }

@@ -48,6 +48,7 @@ class Zindle_MainGame : public SlotRound {
  private:
   void Recv_JoinLobbyComplete(const Zindle_JoinData&);
   void takeSpin(const Zindle_Spin&, bool isFree);
+  Routine lastFlash();
   Routine mustHitJackpot();
   MustHitJackpot::Moment moment() const;
   void pay(int32_t win);

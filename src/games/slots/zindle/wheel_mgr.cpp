@@ -21,4 +21,11 @@ float Zindle_WheelMgr::onTurn(int cell) {
   return m_fReelStopTime;
 }
 
-Wait Zindle_WheelMgr::flashed() { return seconds(std::max(m_flashesUntil - Clock::now(), 0.0)); }
+Routine Zindle_WheelMgr::flashed() {
+  if (Clock::now() < m_flashesUntil) co_await seconds(m_flashesUntil - Clock::now());
+}
+
+void Zindle_WheelMgr::endFlash() {
+  SndMgr->Play("SE_DO_STOP");
+  for (int cell = 0; cell < reels(); ++cell) control(cell).m_aniPreview->setActive(false);
+}

@@ -7,7 +7,8 @@ class Zindle_WheelMgr : public FaWheelMgr {
  public:
   float m_fFlashTime = 1.2f;
 
-  Wait flashed();  // until the last one has
+  Routine flashed();  // until the last one has
+  void endFlash();
 
   FIELDS_ON(FaWheelMgr, m_fFlashTime)
 

@@ -118,7 +118,7 @@ void ZDL2_MainGame::takeSpin(const ZDL2_Spin& spin, bool isFree) {
 
 void ZDL2_MainGame::setUp() {
   constexpr int32_t kFortuneWheel = 11, kMegaWheel = slot::kWheelJackpotMode;
-  if (room.m_iJPMode == kMegaWheel) InfoMgr->SetInfoPage(kFortuneWheel);  // one page tells of both
+  InfoMgr->SetWheelPage(room.m_iJPMode);
   m_imgFortune->setActive(room.m_iJPMode == kFortuneWheel);
   m_imgMega->setActive(room.m_iJPMode == kMegaWheel);
   FreeGame->reset();
@@ -182,7 +182,7 @@ Routine ZDL2_MainGame::showLines() {
 
 void ZDL2_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->purse().count(win);
+  Bars->count(win);
 }
 
 Routine ZDL2_MainGame::showYouWin() {

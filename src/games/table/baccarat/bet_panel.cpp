@@ -4,17 +4,21 @@ REGISTER_COMPONENT(Baccarat_TopButtons)
 REGISTER_COMPONENT(Baccarat_ButtonAndBetPanelBtn)
 
 using namespace baccarat;
+using Step = betting::BetSeat::Step;
 
-void Baccarat_ButtonAndBetPanelBtn::onCreate() {
+void Baccarat_ButtonAndBetPanelBtn::onStart() {
   book.rules = {
       .countsWholeChip = false, .doubleNeedsMaxTotal = true, .placeNeedsMaxTotal = true, .asksMoneyFirst = true};
   book.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::SetBetChipsShow});
-  book.staked.add({this, &Baccarat_ButtonAndBetPanelBtn::onStaked});
+  seat.inBook = {this, [this](int64_t) { return client->credits(); }};
+  seat.inMoney = {this, [this](int64_t credits) { return int64_t(client->toCents(credits)); }};
+  seat.take(*client, *topButtons->m_TopBar, book);
+  seat.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::show});
   for (int area = 0; area < BetNum_Base; ++area) {
     areas[size_t(area)]->button->click.add({this, [this, area] { btnMethod(area); }});
     m_vecBetChipsV3.push_back(m_vecBetChips[size_t(area)]->object().pos());
   }
-  lock();
+  seat.rest();
 }
 
 void Baccarat_ButtonAndBetPanelBtn::setUp(int chosenChip) {
@@ -26,90 +30,60 @@ void Baccarat_ButtonAndBetPanelBtn::setUp(int chosenChip) {
   book.forgetLast();
   BetAllClear();
   InitChipsAngle();
-  lock();
+  seat.rest();
 }
 
 void Baccarat_ButtonAndBetPanelBtn::open() {
-  for (const auto& area : areas) {
-    area->button->interactable = true;
-    area->SetBetBGInit();
-  }
-  m_ChipsButton->SetChipsBtnInteractable(true);
-  offerRebet();
+  for (const auto& area : areas) area->SetBetBGInit();
+  seat.open();
   if (m_togAutoRebet->on) Btn_Rebet_Method();
 }
 
-void Baccarat_ButtonAndBetPanelBtn::lock() {
-  for (const auto& area : areas) area->button->interactable = false;
-  m_ChipsButton->SetChipsBtnInteractable(false);
-  setBtnState(BTN_DISABLE);
+void Baccarat_ButtonAndBetPanelBtn::show() {
+  const bool isOpen = seat.isOpen(), hasBet = book.total() > 0,
+             isOffered = isOpen && !hasBet && book.canRebet(seat.money());
+  for (const auto& area : areas) area->button->interactable = isOpen;
+  m_ChipsButton->SetChipsBtnInteractable(isOpen);
+  topButtons->set(Baccarat_TopButtons::HasStake, hasBet);
+  for (const auto& button : {m_btnRebet, m_btnClear, m_btnDouble}) {
+    button->interactable = isOpen && (button == m_btnRebet ? isOffered : hasBet);
+    if (isOpen) button->object().setActive(button->interactable);
+  }
+  m_togAutoRebet->interactable = isOpen && (hasBet || isOffered);
+  if (!isOpen) return;
+  m_togAutoRebet->on &= m_togAutoRebet->interactable;
+  m_togAutoRebet->object().setActive(m_togAutoRebet->interactable);
 }
 
 // --- the player's steps
 
-bool Baccarat_ButtonAndBetPanelBtn::passes(betting::Refusal refusal) {
-  betting::tellRefusal(refusal, book.limits);
-  return refusal == betting::Refusal::None;
-}
-
 void Baccarat_ButtonAndBetPanelBtn::btnMethod(int area) {
   audio->play(area <= BetNum_Tie ? Audio::BetClipA : Audio::BetClipB);
   const bool isShut = book.limits.maxOf(area) <= 0;
-  const auto placed = book.place(area, isShut ? 0 : m_ChipsButton->chosen(), client->credits());
-  if (passes(placed.refusal) && placed.isRaised) areas[size_t(area)]->ShowBetMinHint(book.limits.minOf(area));
+  if (seat.lay(area, isShut ? 0 : m_ChipsButton->chosen()).isRaised)
+    areas[size_t(area)]->ShowBetMinHint(book.limits.minOf(area));
 }
 
 void Baccarat_ButtonAndBetPanelBtn::Btn_Clear_Method() {
   audio->play(Audio::Clear);
-  if (!passes(book.limits.gate(client->credits()))) return;
-  giveBack();
+  if (seat.isRefused(book.limits.gate(seat.money()))) return;
   m_togAutoRebet->on = false;
-  offerRebet();
+  seat.act(Step::Clear);
 }
 
 void Baccarat_ButtonAndBetPanelBtn::Btn_Rebet_Method() {
   audio->play(Audio::Rebet);
-  passes(book.rebet(client->credits()));
+  seat.act(Step::Rebet);
 }
 
 void Baccarat_ButtonAndBetPanelBtn::Btn_Double_Method() {
   audio->play(Audio::Double);
-  passes(book.doubleAll(client->credits()));
+  seat.act(Step::Double);
 }
 
 void Baccarat_ButtonAndBetPanelBtn::Btn_AutoRebet_Method(bool check) {
   audio->play(check ? Audio::AutoRebetOn : Audio::AutoRebetOff, Audio::MoreEffects);
-  if (check && m_BtnState == BTN_REBET) Btn_Rebet_Method();
-}
-
-void Baccarat_ButtonAndBetPanelBtn::onStaked(int64_t more) {
-  topButtons->m_TopBar->purse.stake(client->toCents(more));
-  if (book.total() == 0 || m_BtnState == BTN_DISABLE) return;
-  ShowAutoRebet(true);
-  setBtnState(BTN_CLEAR);
-}
-
-// --- the buttons
-
-void Baccarat_ButtonAndBetPanelBtn::offerRebet() {
-  const bool isOffered = book.canRebet(client->credits());
-  m_togAutoRebet->on &= isOffered;
-  ShowAutoRebet(isOffered);
-  setBtnState(isOffered ? BTN_REBET : BTN_UNREBET);
-}
-
-void Baccarat_ButtonAndBetPanelBtn::setBtnState(ButtonState state) {
-  m_BtnState = state;
-  for (const auto& button : {m_btnRebet, m_btnClear, m_btnDouble}) {
-    button->interactable = state == (button == m_btnRebet ? BTN_REBET : BTN_CLEAR);
-    if (state != BTN_DISABLE) button->object().setActive(button->interactable);
-  }
-  if (state == BTN_DISABLE) m_togAutoRebet->interactable = false;
-}
-
-void Baccarat_ButtonAndBetPanelBtn::ShowAutoRebet(bool blShow) {
-  m_togAutoRebet->interactable = blShow;
-  m_togAutoRebet->object().setActive(blShow);
+  if (check && m_btnRebet->interactable) Btn_Rebet_Method();
 }
 
 // --- the chips on the board

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "framework/game/round/bet_book.h"
+#include "framework/game/round/bet_seat.h"
 #include "games/table/baccarat/chips_button.h"
 #include "games/table/baccarat/client.h"
 #include "games/table/baccarat/top_buttons.h"
 
-// The player's chips on the nine areas, with Clear, Rebet, Double and the switch that repeats the last bet. Each chip
-// leaves the credit on show at once; the round sends what lies there.
+// What nine areas and their buttons show of the player's seat: Clear, Rebet, Double, and the switch that repeats the
+// last bet.
 class Baccarat_ButtonAndBetPanelBtn : public Component {
  public:
-  enum ButtonState { BTN_CLEAR, BTN_DISABLE, BTN_REBET, BTN_UNREBET };
-
   Ref<Baccarat_Client> client;
   Ref<Baccarat_AudioManager> audio;
   Ref<Baccarat_TopButtons> topButtons;
@@ -21,10 +19,10 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   Ref<Toggle> m_togAutoRebet;
   Ref<Label> m_txtTotalBet;
   betting::BetBook book{baccarat::BetNum_Base};
+  betting::BetSeat seat{*this};
 
   void setUp(int chosenChip);  // for the room that was joined
-  void open();                 // the areas and the chips take touches, and the last bet is offered
-  void lock();
+  void open();                 // and the last bet is offered, or laid
   void BetAllClear();
   void giveBack();  // the same, and the credit on show has the chips again
   void InitBetBG();
@@ -40,17 +38,12 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   METHODS(Btn_Clear_Method, Btn_Rebet_Method, Btn_Double_Method, Btn_AutoRebet_Method)
 
  protected:
-  void onCreate() override;
+  void onStart() override;
 
  private:
   void btnMethod(int area);
-  bool passes(betting::Refusal);
   void SetBetChipsShow(int area);
-  void onStaked(int64_t more);
-  void offerRebet();
-  void setBtnState(ButtonState);
-  void ShowAutoRebet(bool blShow);
+  void show();
 
   std::vector<Vec3> m_vecBetChipsV3;
-  ButtonState m_BtnState = BTN_DISABLE;
 };

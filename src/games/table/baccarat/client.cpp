@@ -76,10 +76,8 @@ void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
 }
 
 void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const Amounts& wins) {
-  if (!follows(Order::RESULT, roundNo)) return;
-  round.m_uiTotalWin = totalWin;
+  if (!takeResult(roundNo, totalWin)) return;
   round.m_vecWinAmount = wins;
-  round.reach(betting::RoundData::Paid);
   cbGameResulting();
 }
 
@@ -89,9 +87,9 @@ void Baccarat_Client::onBetState(uint32_t roundNo, const Amounts& totals, const 
   takeUpdate(roundNo, time);
 }
 
-// The answer to a mere report would take back the chips that were laid while it travelled.
+// The local server answers every report as if it were the last one, while chips are still being laid.
 void Baccarat_Client::onBetAck(const Baccarat_Bet& bet, int32_t result, int32_t type) {
-  if (hasBet() || type != table::BET_REQ_TYPE_FINAL) return;
+  if (!m_hasClosed || type != table::BET_REQ_TYPE_FINAL) return;
   const bool isTaken = answerOf(result, bet.m_iTotalBet) == BetAnswer::Taken;
   takeBetAck(bet.m_uiRoundNo, isTaken ? BetAnswer::Taken : BetAnswer::MayBeSentAgain, bet.m_iTotalBet,
              bet.m_vecBetAmount);
@@ -100,6 +98,7 @@ void Baccarat_Client::onBetAck(const Baccarat_Bet& bet, int32_t result, int32_t 
 // --- to the server
 
 void Baccarat_Client::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
+  m_hasClosed = type == table::BET_REQ_TYPE_FINAL;
   link->send(table::BET, Baccarat_Bet{round.m_uiRoundNo, int32_t(book.total()), book.as<int32_t>()}, int32_t(type));
 }
 

@@ -32,4 +32,6 @@ class Baccarat_Client : public betting::RoundLink {
   void onResult(uint32_t roundNo, int32_t totalWin, const Amounts& wins);
   void onBetState(uint32_t roundNo, const Amounts& totals, const Amounts& players, int32_t time);
   void onBetAck(const Baccarat_Bet&, int32_t result, int32_t type);
+
+  bool m_hasClosed = false;  // the final bet has gone
 };

@@ -4,7 +4,7 @@
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(Baccarat_Main)
@@ -25,11 +25,9 @@ void Baccarat_Main::onStart() {
   client->dgBetUpdate.add({this, [this] {
     if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
   }});
-  client->dgBetAck.add({this, [this](bool isAccepted, bool) { onBetAck(isAccepted); }});
-  client->cbGameResulting.add({this, [this] {  // of a bet from before the player came back
-    const int32_t won = round().m_uiTotalWin;
-    if (join->m_iStu == GAME_STATE_WAIT && won > 0)
-      m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {won}));
+  m_BtnAndBetPanelBtn->seat.answered.add({this, [this](betting::BetSeat::Answer answer) {
+    if (answer == betting::BetSeat::Answer::Taken) m_MessageCtrl->betResult->ShowBetResult(true);
+    if (answer > betting::BetSeat::Answer::NoBet && m_BtnAndBetPanelBtn->seat.staked() > 0) ConfirmFailedCB();
   }});
   TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
   RoundGame::onStart();
@@ -41,9 +39,13 @@ void Baccarat_Main::onStart() {
 void Baccarat_Main::clear() {
   cancelInvokes();
   m_CountDown->HideCountDown();
-  m_BtnAndBetPanelBtn->lock();
+  m_BtnAndBetPanelBtn->seat.rest();
   m_BtnAndBetPanelBtn->BetAllClear();
   m_bJumpToNextGame = false;
+}
+
+void Baccarat_Main::tellUnseenWin(int32_t win) {
+  m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {win}));
 }
 
 void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
@@ -61,7 +63,7 @@ Routine Baccarat_Main::setUp() {
   const table::ThemeInfo& theme = data().m_ThemeInfo;
   TopBar->object().setActive(true);
   m_SlotBar->setActive(true);
-  GameSettingHandler(LoadingBar::m_sGameName);
+  GameSettingHandler(Visit::gameName());
   audio->startAmbience();
   voices->PlayWelcomeVoice();
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
@@ -151,14 +153,12 @@ void Baccarat_Main::sitOut() {
   client->watchRound();
   m_bJumpToNextGame = true;
   m_ModelCtrl->SetModelAni(Model::Idle);
-  m_BtnAndBetPanelBtn->lock();
   m_PanelInfo->EnableUpdateInfo(false);
+  m_BtnAndBetPanelBtn->seat.rest();
   if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on) ConfirmFailedCB();
 }
 
 Routine Baccarat_Main::WaitNextGameDisplayFinish() {
-  m_bCloseBet = false;
-  m_bCanShowBetResult = true;
   unfoldRoads(false);  // or the top bar would be locked all through the first round
   co_await waitDisplay->close();
 
@@ -206,46 +206,26 @@ Routine Baccarat_Main::ModelActionPleaseBet() {
 }
 
 Routine Baccarat_Main::_BetWait() {
-  while (!m_CountDown->isTimeOut() && !round().isClosed()) {
-    if (!m_bCloseBet && (m_fChkBetStateTime -= Clock::dt()) < 0) {
-      report(table::BET_REQ_TYPE_NORMAL);
-      m_fChkBetStateTime = 1;
-    }
-    co_await frame();
-  }
+  for (; !m_CountDown->isTimeOut() && !round().isClosed(); co_await frame())
+    if (!m_BtnAndBetPanelBtn->seat.isClosed()) m_BtnAndBetPanelBtn->seat.reportIfDue();
   TimeOutChk->Stop();
   CloseBetCB();
-  m_fChkBetStateTime = 1;
 }
 
 void Baccarat_Main::CloseBetCB() {
   constexpr float kFallTime = 2;
-  if (std::exchange(m_bCloseBet, true)) return;
-  m_BtnAndBetPanelBtn->lock();
+  betting::BetSeat& seat = m_BtnAndBetPanelBtn->seat;
+  if (seat.isClosed()) return;
   m_UI_Ctrl->BetBG_EulerAnglesChange(true, kFallTime);
   m_UI_Ctrl->BetBG_DarkBackControl();
   audio->play(Audio::PanelDown);
   m_BtnAndBetPanelBtn->RotateChips(kFallTime);
-  const int64_t laid = book().total();
-  if (laid > 0) TopBar->purse.begin();
-  if (round().isDrawn()) {  // it has overtaken the final bet: what was reported last stands
-    book().stake(book().reported());
-    if (laid > 0 && book().total() == 0) ConfirmFailedCB();
-    return betsClosed();
-  }
   if (!book().limits.isOverMinTotalBet(book().total())) {
     TopViewModel::Tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
     m_BtnAndBetPanelBtn->giveBack();
   }
-  report(table::BET_REQ_TYPE_FINAL);
+  seat.close();
   betsClosed();
-}
-
-// An empty table is not told to a server that may hold bets from before a lost connection.
-void Baccarat_Main::report(table::BET_REQ_TYPE type) {
-  if (book().total() == 0 && book().reported().empty() && client->mayHoldBets()) return;
-  if (type == table::BET_REQ_TYPE_NORMAL) book().report();
-  client->Send_Bet(type, book());
 }
 
 void Baccarat_Main::_BetExit() {
@@ -254,17 +234,6 @@ void Baccarat_Main::_BetExit() {
   m_BetLimit->object().setActive(false);
   m_HisUIMgr->ShowTopUI(false);
   TimeOutChk->StartCD(DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", 0);
-}
-
-// The local server answers every report as if it were the last one, while chips are still being laid.
-void Baccarat_Main::onBetAck(bool isAccepted) {
-  const std::vector<int32_t>& held = round().m_vecBetAmount;
-  const bool isLost = !isAccepted && book().total() > 0;
-  if (m_bCloseBet) book().stake({held.begin(), held.end()});
-  if (!client->hasBet() && !isLost) return;
-  if (!std::exchange(m_bCanShowBetResult, false)) return;
-  if (isAccepted) book().remember();
-  isAccepted ? m_MessageCtrl->betResult->ShowBetResult(true) : ConfirmFailedCB();
 }
 
 void Baccarat_Main::ConfirmFailedCB() {

@@ -26,6 +26,7 @@ class Baccarat_Main : public Baccarat_GlobalRes<betting::RoundGame> {
   void onInfoClick() override { m_InfoPageCtrl->onInfoClick(); }
   Routine playRounds() override;
   void clear() override;
+  void tellUnseenWin(int32_t win) override;
 
   // Where a speed room differs.
   virtual void GameSettingHandler(const std::string& sGameName);
@@ -49,10 +50,8 @@ class Baccarat_Main : public Baccarat_GlobalRes<betting::RoundGame> {
   Routine WaitNextGameDisplayFinish();
   void raiseBoard(float secs);
   Routine _BetWait();
-  void report(table::BET_REQ_TYPE);
   void CloseBetCB();
   void _BetExit();
-  void onBetAck(bool isAccepted);
   void ConfirmFailedCB();
 
   Routine showResult();
@@ -60,8 +59,7 @@ class Baccarat_Main : public Baccarat_GlobalRes<betting::RoundGame> {
   Routine ShowMoneyRoll();
   Routine ModelActionCleanTable();
 
-  bool m_bJumpToNextGame = false, m_bCloseBet = false, m_bCanShowBetResult = true;
-  float m_fChkBetStateTime = 2;
+  bool m_bJumpToNextGame = false;
 };
 
 // A shorter round: the four cards are dealt while bets are open, and the board is back right after the result.

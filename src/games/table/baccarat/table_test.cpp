@@ -4,7 +4,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/baccarat/main_game.h"
 #include "games/table/baccarat/test_tools.h"
@@ -134,6 +134,29 @@ TEST_F(BaccaratTable, WhoLosesTheConnectionWhileCardsAreDealtFindsItsWinInTheNex
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(BaccaratTable, AFinalBetThatComesTooLateStandsAsItWasReported) {
+  enter();
+  const int64_t before = credit();
+  server.deal("lose");
+  put(1, "Player");
+  ASSERT_TRUE(d.until([&] { return d.read("Clock/Number") == "3"; }));
+  server.tell("silence 5");
+  waitFor(d, GAME_STATE_PLAY);
+  d.run(0.5);
+  EXPECT_EQ(d.read("BetResult"), "Your bet is placed.");
+  EXPECT_EQ(bets()[1], 500);
+  EXPECT_EQ(credit(), before - 500);
+}
+
+TEST_F(BaccaratTable, ARoundThatIsJoinedInItsLastSecondsTakesBets) {
+  enter();
+  server.fault("game>40", "silence", "19");
+  put(1, "Player");
+  waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_BETTING), d.run(1);
+  EXPECT_LT(digitsOf(d.read("Clock/Number")), 8);
+  EXPECT_TRUE(d.canTap("Areas/Tie/Cloth"));
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();
@@ -254,6 +277,16 @@ TEST_F(BaccaratTable, ASmallPhoneGetsItsOwnScene) {
   EXPECT_GT(server.count("http</ab/4.140.163/Baccarat_low*"), 0);
 }
 
+TEST(BaccaratNews, OfAJackpotElsewhereWaitUntilTheFieldsAreClosed) {
+  GameVisit visit({"baccarat"}, {"jackpot_news"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  d.run(2);
+  visit.server.tell("feature jackpot_news fortune 1");
+  ASSERT_TRUE(d.until([&] { return d.sees("Jackpot News/Win"); }));
+  EXPECT_FALSE(d.canTap("Areas/Banker/Cloth"));
+}
+
 TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
   Driver d("Baccarat_Foreign");
   d.run(1.6);
@@ -270,7 +303,7 @@ TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
 }
 
 TEST(BaccaratAlone, OneEntryBeginsWithTheSecondChip) {
-  LoadingBar::m_sGameName = "PX_RMBaccarat";
+  Visit::begin(GameIconData::ofCatalogue("PX_RMBaccarat"));
   Driver d("Baccarat");
   d.run(1.6);
   EXPECT_EQ(game().m_BtnAndBetPanelBtn->m_ChipsButton->chosen(), 200);

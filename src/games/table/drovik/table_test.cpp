@@ -54,6 +54,18 @@ TEST_F(DrovikTable, ConfirmedBetsArePaidByTheDiceOnShow) {
   EXPECT_EQ(book().bet(49), 2000);
 }
 
+TEST_F(DrovikTable, WhoComesBackDuringTheThrowReadsWhatHisBetHasWon) {
+  enter();
+  server.deal("win");
+  press(0), d.tap("ChipBar/Row/Confirm");
+  waitFor(GAME_STATE_PLAY);
+  server.tell("script drop");
+  waitFor(GAME_STATE_WAIT);
+  const std::string words = "Message/Band/Words";
+  ASSERT_TRUE(d.until([&] { return d.sees(words) && d.read(words).starts_with("You Win"); }, 60));
+  EXPECT_EQ(digitsOf(d.read(words)), server.books().won);
+}
+
 TEST_F(DrovikTable, ABigWinBringsItsSevenCoinsOneAfterTheOther) {
   enter();
   for (int i = 0; i < 4; ++i) d.tap("ChipBar/Row/Chip");

@@ -1,14 +1,13 @@
 #include "games/table/kordane/join.h"
 
 #include "app/config/refusal.h"
-#include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 
 REGISTER_COMPONENT(Kordane_Join)
 
 using P = KordaneProtocol;
 
-int32_t Kordane_Join::runningGameID() { return LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName); }
+int32_t Kordane_Join::runningGameID() { return Visit::gameID(); }
 
 void Kordane_Join::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,

@@ -4,7 +4,7 @@ namespace {
 
 GamePlayer dragonTigerPlayer(std::string name) {
   GamePlayer player = tablePlayer(std::move(name), "Areas/Dragon/Cloth", "BetBar/Confirm");
-  player.worthJoining = 7;
+  player.worthJoining = 9;
   player.answer = [](eng::Driver& d) {
     if (d.canTap("Dragon Group/Card")) d.drag("Dragon Group/Card", {70, 60});
   };

@@ -8,11 +8,11 @@ void Pellarine_InfoPageCtrl::open(const Pellarine_GameData& data) {
                               BET_LIMIT_SINGLE, BET_LIMIT_MATCH,  BET_LIMIT_MATCH};
   const Pellarine_ThemeInfo& theme = data.m_ThemeSetting;
   for (size_t row = 0; row < odds.size(); ++row) {
-    minBets[row]->text = text::number(table::entryOf(theme.m_vecMinBet, kClasses[row]));
-    maxBets[row]->text = text::number(table::entryOf(theme.m_vecMaxBet, kClasses[row]));
+    minBets[row]->text = text::number(table::entryOf(theme.m_vecMinBet, kClasses[row]), "N0");
+    maxBets[row]->text = text::number(table::entryOf(theme.m_vecMaxBet, kClasses[row]), "N0");
     odds[row]->text = text::number(table::entryOf(data.m_vecOdds, int(row))) + ":1";
   }
-  totalBets[0]->text = text::number(theme.m_iMinTotalBet);
-  totalBets[1]->text = text::number(theme.m_iMaxTotalBet);
+  totalBets[0]->text = text::number(theme.m_iMinTotalBet, "N0");
+  totalBets[1]->text = text::number(theme.m_iMaxTotalBet, "N0");
   pages->root->setActive(true);
 }

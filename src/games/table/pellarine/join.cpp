@@ -111,10 +111,8 @@ void Pellarine_Join::Recv_Drawing(uint32_t roundNo, const Pellarine_DrawingInfo&
 
 void Pellarine_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins,
                                     const Pellarine_Seats& seats, const std::vector<Pellarine_PlayerWinInfo>& winners) {
-  if (!follows(Order::RESULT, roundNo) || !round.isDrawn()) return;
-  round.m_uiTotalWin = totalWin;
+  if (!takeResult(roundNo, totalWin)) return;
   round.m_vecWinAmount = wins;
-  round.reach(betting::RoundData::Paid);
   data.m_PlayerWinInfo = winners;
   seat(seats);
 }

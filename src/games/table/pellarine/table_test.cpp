@@ -157,7 +157,7 @@ TEST_F(PellarineTable, AvatarsEmojisHistoryAndInformation) {
   d.picture("pellarine_rules.png");
   d.tap("Pages/Tab 2");
   d.run(0.3);
-  EXPECT_EQ(d.read("P2/odds/1") + d.read("P2/max bet/5"), "26:120000");
+  EXPECT_EQ(d.read("P2/odds/1") + d.read("P2/max bet/5"), "26:120,000");
   d.picture("pellarine_limits.png");
 
   join().data.m_vecHistory = {123, 0, 1115};

@@ -1,7 +1,6 @@
 #include "app/text/localization_system.h"
 #include "engine/service/store.h"
-#include "entry/catalogue/lobby_game_def.h"
-#include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/table/zephlo/states.h"
 
@@ -46,7 +45,7 @@ void Zephlo_MainGame::onStart() {
   m_betBarMgr->looks[size_t(CONFIRM)] = m_betBarMgr->looks[size_t(SPIN)] = {-1, 0, -1, 0, 0, -1};
   m_betBarMgr->setStatus(UNREBET);
   hub.ThemeCtrl->marvosk->StartCount = {m_stateBetting.get(), &Zephlo_StateBetting::StartCount};
-  hub.ThemeCtrl->SetThemeByGameId(LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName));
+  hub.ThemeCtrl->SetThemeByGameId(Visit::gameID());
   join->dgBetting.add({hub.topBar->history.get(), &Zephlo_HistoryControl::RefreshHisInfoData});
   TableGame::onStart();
 }

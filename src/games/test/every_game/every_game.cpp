@@ -103,7 +103,9 @@ TEST_P(EveryGame, PlaysEachDeal) {
       picture(deal);
     };
     ears.round(deal);
+    const auto before = visit.server.books();
     visit.play(deal);
+    if (deal == "win") visit.expectAmounts(before);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
     if (!layout.isWanted()) ears.rest();
@@ -129,8 +131,22 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
 }
 
-TEST_P(EveryGame, LetsInWhoComesWhileBetsAreOpen) {
-  if (!player.isTimed) GTEST_SKIP();
+// `OPERATOR=gate make evenings` plays on in any such house.
+TEST(AnotherOperator, OpensAndPaysAsOurs) {
+  const GamePlayer player = gamePlayers().front();
+  GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
+  visit.enter(player);
+  const auto before = visit.server.books();
+  const bool canWin = std::ranges::count(player.deals, "win");
+  visit.play(canWin ? "win" : player.deals.front());
+  if (canWin) visit.expectAmounts(before);
+  visit.play(player.deals.front());
+  visit.leave();
+}
+
+struct TimedGames : EveryGame {};
+
+TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   visit.enter(player);
   for (const double later : {0, 4}) visit.comeBackAfter(later);
 }
@@ -141,6 +157,7 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
   visit.enter(player);
   BadLine line(visit, player);
   line.trySilence();
+  line.tryDeadConnections();
   line.trySlowness();
   line.tryLateAndLostMessages();
   line.tryNewMoney();
@@ -182,7 +199,14 @@ std::string nameOf(const testing::TestParamInfo<GamePlayer>& info) {
   std::erase_if(name, [](unsigned char c) { return !std::isalnum(c) && c != '_'; });
   return name;
 }
+std::vector<GamePlayer> timedPlayers() {
+  std::vector<GamePlayer> players = gamePlayers();
+  std::erase_if(players, [](const GamePlayer& player) { return !player.isTimed; });
+  return players;
+}
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), nameOf);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(TimedGames);
+INSTANTIATE_TEST_SUITE_P(, TimedGames, testing::ValuesIn(timedPlayers()), nameOf);
 INSTANTIATE_TEST_SUITE_P(, OnABadLine, testing::Values(gamePlayers().front()), nameOf);  // of its entries one is enough
 
 }  // namespace

@@ -30,12 +30,11 @@ void DepositAccounts::showBank(Image& icon, int64_t id) {
 }
 
 void DepositAccounts::fill(const Json& data, const MaintainTimes& times) {
-  static constexpr const char* BankName[] = {"id_bank_other", "KBANK", "BBL",   "KTB", "BAY",
-                                             "SCB",           "TTB",   "TBANK", "GSB"};
+  static constexpr const char* BankName[] = {"OTHER", "KBANK", "BBL", "KTB", "BAY", "SCB", "TTB", "TBANK", "GSB"};
   const int64_t own = data["PlayerBankId"].whole();
   showBank(*PlayerBank, own);
-  PlayerBank_Text->text =
-      LocalizationSystem::GetLocalizedValue(BankName[own >= 1 && own < std::ssize(BankName) ? own : 0]);
+  bankCode = BankName[own >= 1 && own < std::ssize(BankName) ? own : 0];
+  PlayerBank_Text->text = bankCode == "OTHER" ? LocalizationSystem::GetLocalizedValue("id_bank_other") : bankCode;
   PlayerBankAccount_Text->text = data["PlayerBankAccountNo"].text();
 
   const std::map<int64_t, std::pair<const char*, std::string>> named{
@@ -95,7 +94,7 @@ Routine Deposit_Control::AutoDepositLobbyShowListAPI_Connect(Ref<DepositAccounts
   log::write(log::Debug, "自動開洗分API-取得第二、三階帳戶資訊串接成功");
   m_hasPage = true;
   CallWebview::Instance().THDeposit_3level_webview(*Level3_WebViewRect, JSON_Data::Instance().Kiosk,
-                                                   Level3_Content->PlayerBank_Text->text,
+                                                   Level3_Content->bankCode,
                                                    Level3_Content->PlayerBankAccount_Text->text);
 }
 

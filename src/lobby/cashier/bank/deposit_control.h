@@ -15,6 +15,7 @@ class DepositAccounts : public Component {
   };
   void cleanData();
   void fill(const Json& data, const MaintainTimes&);
+  std::string bankCode;  // the player's bank, for the operator's page
 
   Ref<Image> PlayerBank;
   Ref<Label> PlayerBank_Text, PlayerBankAccount_Text;

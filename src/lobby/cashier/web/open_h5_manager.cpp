@@ -6,8 +6,8 @@
 #include "app/sound/sound_player.h"
 #include "app/version.h"
 #include "engine/service/http.h"
-#include "entry/loading/loading_bar.h"
 #include "entry/loading/platform_games.h"
+#include "entry/visit.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/features/single_page.h"
 
@@ -35,7 +35,7 @@ void OpenH5Manager::onDestroy() {
 }
 
 void OpenH5Manager::EnterWebGame(const std::string& gameName) {
-  PlatformGames::Instance().enterWebGame(LoadingBar::CurrentGameData);
+  PlatformGames::Instance().enterWebGame(Visit::CurrentGameData());
   GameApp::enterGame();
   GameApp::SetGameReady();
   LobbyEventManager::Instance().EnterH5GameCallBack();

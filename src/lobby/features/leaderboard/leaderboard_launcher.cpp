@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "entry/download/lobby_ab_loader.h"
-#include "entry/loading/loading_bar.h"
 #include "entry/usage.h"
+#include "entry/visit.h"
 
 REGISTER_COMPONENT(LeaderboardLauncher)
 
@@ -80,7 +80,7 @@ void LeaderboardLauncher::OnReceiveActiveCount(int32_t count) {
 
 void LeaderboardLauncher::onEnterGame() {
   if (!MainController) return;
-  const GameIcon game = LoadingBar::CurrentGameData;
+  const GameIcon game = Visit::CurrentGameData();
   MainController->m_bIsInActiveGame = game && game->GetGameID() != 0 &&
                                       std::ranges::any_of(m_eventBoards, [&](auto& one) { return one.counts(*game); });
   after(0.5, {MainController.get(), [window = MainController] {

@@ -38,18 +38,18 @@ std::optional<Leaderboard_InfoData> Leaderboard_InfoData::parse(const Json& told
   if (!title) return std::nullopt;
   Leaderboard_InfoData board{told["ScheduleId"].text(), title->first, title->second, told["StartTime"].whole(),
                              told["EndTime"].whole()};
-  if (!told.has("Catalog")) return board;
-  board.sVIPRange = vipRange(told["Vip"]["Vip"], "VIP", true);
-  board.sRoyalVIPRange = vipRange(told["Vip"]["RoyalVip"], "Royal VIP", false);
-  if (told["RoundId"].text().empty()) return board;
-  board.sRoundIdList = {{told["RoundId"].text(), ""}};
-  board.iResetWeek = told["Period"]["Wday"].text();
   for (const Json& allowed : itemsOf(told["Game"]["Allow"])) {
     if (told["Game"]["GameType"].truth())
       board.AllowGameTypeList.push_back(allowed.text());
     else
       board.AllowGameIdList.push_back(int32_t(allowed.whole()));
   }
+  if (!told.has("Catalog")) return board;
+  board.sVIPRange = vipRange(told["Vip"]["Vip"], "VIP", true);
+  board.sRoyalVIPRange = vipRange(told["Vip"]["RoyalVip"], "Royal VIP", false);
+  if (told["RoundId"].text().empty()) return board;
+  board.sRoundIdList = {{told["RoundId"].text(), ""}};
+  board.iResetWeek = told["Period"]["Wday"].text();
   board.iTopCount = int32_t(told["Top"].whole());
   board.iRewardCount = int32_t(told["RewardCount"].whole());
   return board;

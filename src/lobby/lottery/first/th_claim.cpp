@@ -90,6 +90,7 @@ void THLottery_UIChange::GetBigPrizeResultCb(int32_t, int32_t, int32_t, int32_t 
   if (iResult != kLotteryDone) log::write(log::Info, "Get BigPrize Failed & Result = " + std::to_string(iResult));
   popUp(iResult == kLotteryDone ? *m_BigPrizeSubmitSuccessPage : *m_BigPrizeSubmitFailPage, true);
   m_Loading->setActive(false);
+  if (iResult == kLotteryDone) THLottery_Control::Instance().m_cbCheckTicket();
 }
 
 void THLottery_UIChange::closeResult(Object& result) {

@@ -21,7 +21,7 @@ class THLottery_Control : public LotteryControl {
   Event<const THLottery_LotteryInfo&> m_cbUpdateLobbyTicketAck;  // while tickets are earned
   Event<double> m_cbUpdateRemainTimeToGameAck, m_cbUpdateActivityRemainTimeToGameAck;
   Event<> m_cbUpdateEnergyState;
-  Event<> m_cbCheckTicket;  // other draws are shown than before
+  Event<> m_cbCheckTicket;  // whether a prize waits: the draws are others, or the last prize was taken
 
  private:
   void onOpen() override { SendLotteryInfoReq(); }

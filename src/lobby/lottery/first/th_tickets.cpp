@@ -85,6 +85,8 @@ void THLottery_UIChange::onPrize(const LotteryTicketId& id, bool isPaid) {
     start(Get_BigPrize_Info_API(id));
   }
   page(isMain).m_TicketScroller->refresh();
+  if (data.tickets(true).UntakeNum + data.tickets(false).UntakeNum == 0)
+    THLottery_Control::Instance().m_cbCheckTicket();
 }
 
 void THLottery_UIChange::onSilence() {

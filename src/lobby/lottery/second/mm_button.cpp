@@ -44,17 +44,18 @@ void MMLottery_InGameControl::SetTicketBGActive(bool active) {
 void MMLottery_InGameControl::onUpdate() {
   const MMLottery_Data& data = MMLottery_Data::Instance();
   SetTicketBGActive(data.isEarning());
-  if (GameApp::isGameLoading()) m_Lottery_InGameObj->setActive(false);
-  if (GameApp::isGameReady()) {
-    if (data.hasDraw()) m_Lottery_InGameObj->setActive(true);
-    if (data.hasFreeBuffer() && !m_FreeBufferWord_img->activeSelf()) DailyFreeBuffer();
-  }
+  if (GameApp::isGameLoading())
+    m_Lottery_InGameObj->setActive(false);
+  else if (data.hasDraw() && (m_isOffered || GameApp::isGameReady()))
+    m_Lottery_InGameObj->setActive(true);
+  if (GameApp::isGameReady() && data.hasFreeBuffer() && !m_FreeBufferWord_img->activeSelf()) DailyFreeBuffer();
   if (data.isEarning()) return;
   m_Lottery_InGameObj->setScale(kUnfolded);
   showFreeBuffer(false);
 }
 
 void MMLottery_InGameControl::OpenLottteryBtn() {
+  m_isOffered = true;
   if (!MMLottery_Data::Instance().hasDraw()) return;
   m_Lottery_InGameObj->setActive(true);
   LotteryDaily();

@@ -33,6 +33,7 @@ class MMLottery_InGameControl : public Component {
 
   Ref<Object> m_FreePopUp_obj;
   Run m_offering, m_charging;
+  bool m_isOffered = false;  // the lobby's pages are closed
 };
 
 // The button's bar. It is full at the gate, which the day's bonus lowers.

@@ -264,20 +264,24 @@ void MMLottery_InGameUIChange::OnClickRulesCloseBtn() {
 
 // --- prizes
 
+// The panel may be closed before the answer comes, and then there are no tickets.
+void MMLottery_InGameUIChange::ask(const MMTicket& ticket) {
+  EnQueue({ticket.DrawNumber, ticket.LotteryTicketNumber});
+  m_amounts[ticket.LotteryTicketNumber] = ticket.amount();
+  ++m_iGetAllPrizeCount;
+}
+
 void MMLottery_InGameUIChange::OnClickSingleGetPrizeBtn(const MMTicket& ticket) {
   AudioMgr->Play(LotteryAudioMgr::click_getprize);
-  EnQueue({ticket.DrawNumber, ticket.LotteryTicketNumber});
-  if (m_iGetAllPrizeCount++ == 0) m_iTotalWin = 0;
+  if (m_iGetAllPrizeCount == 0) m_iTotalWin = 0;
+  ask(ticket);
 }
 
 void MMLottery_InGameUIChange::OnClickGetAllPrizeBtn() {
   AudioMgr->Play(LotteryAudioMgr::click_getprize);
   m_iTotalWin = 0;
   for (const MMTicket& ticket : MMLottery_Data::Instance().tickets(false))
-    if (ticket.Type == MMTicket::Won) {
-      EnQueue({ticket.DrawNumber, ticket.LotteryTicketNumber});
-      ++m_iGetAllPrizeCount;
-    }
+    if (ticket.Type == MMTicket::Won) ask(ticket);
 }
 
 void MMLottery_InGameUIChange::onPrize(const LotteryTicketId& id, bool isPaid) {
@@ -287,9 +291,9 @@ void MMLottery_InGameUIChange::onPrize(const LotteryTicketId& id, bool isPaid) {
   });
   if (isPaid && ticket != tickets.end()) {
     ticket->Type = MMTicket::Taken;
-    m_iTotalWin += ticket->amount();
     m_LastDrawPage->m_List->refresh();
   }
+  if (isPaid) m_iTotalWin += std::exchange(m_amounts[id.ticketnumber], 0);
   m_iGetAllPrizeCount = std::max(m_iGetAllPrizeCount - 1, 0);
   if (m_iGetAllPrizeCount > 0 || m_iTotalWin == 0) return;
   m_ShowWinPrizeText->text = std::to_string(std::exchange(m_iTotalWin, 0));

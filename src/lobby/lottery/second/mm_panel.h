@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "lobby/lottery/lottery_panel.h"
 #include "lobby/lottery/second/mm_ticket_list.h"
 
@@ -58,6 +60,7 @@ class MMLottery_InGameUIChange : public LotteryPanel {
   void Record_HistoryProcessjson(const Json& reply);
   void OnClickSingleGetPrizeBtn(const MMTicket&);
   void onLateDraws() override;
+  void ask(const MMTicket&);
   void onPrize(const LotteryTicketId&, bool isPaid) override;
   void onSilence() override;
   MMTicketList& half(bool isMain) { return isMain ? *m_MainDrawPage : *m_LastDrawPage; }
@@ -65,6 +68,7 @@ class MMLottery_InGameUIChange : public LotteryPanel {
   std::array<Countdown, 2> m_countdowns;  // by isMain
   std::vector<Run> m_loads;
   bool m_hasLoadFailed = false;
-  int32_t m_iGetAllPrizeCount = 0;  // answers that are still to come before the total is shown
+  std::map<int32_t, int64_t> m_amounts;  // of the tickets whose prizes are being taken, by their numbers
+  int32_t m_iGetAllPrizeCount = 0;       // answers that are still to come before the total is shown
   int64_t m_iTotalWin = 0;
 };

@@ -10,6 +10,7 @@
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/core/debug_console_log.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/ui/number_animation.h"
 #include "session/network/client_network.h"
@@ -18,7 +19,7 @@ namespace {
 
 std::optional<int32_t> playersCredits() {  // none without a session
   if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient) return {};
-  return int32_t(std::clamp<int64_t>(ClientNetwork::Instance().m_userClient->money(), 0, INT32_MAX));
+  return inCredits(ClientNetwork::Instance().m_userClient->money());
 }
 
 Ref<PX_TopBar> topBarBeside(Object& part) {

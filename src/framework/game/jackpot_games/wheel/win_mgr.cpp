@@ -1,5 +1,6 @@
 #include "framework/game/jackpot_games/wheel/win_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot_games/common/jackpot_game.h"
 #include "framework/game/jackpot_games/wheel/sound_mgr.h"
 #include "framework/game/ui/number_animation.h"
@@ -31,7 +32,7 @@ Routine JP_WinMgr::showPool(int32_t pool, int32_t amount) {
     grow(star, Random::global().range(award.m_fGrowFrom, award.m_fGrowTo), Ease::OutCubic);
   grow(award.m_sptAwardWord, 0.5f, Ease::Linear).loops(-1, true);
   m_numaniJpWin->SetRollingTime(award.m_fRollingTime);
-  co_await jackpot::roll(*m_numaniJpWin, amount);
+  co_await jackpot::roll(*m_numaniJpWin, inCents(amount));
 }
 
 Routine JP_WinMgr::showScore(int32_t amount) {
@@ -40,7 +41,7 @@ Routine JP_WinMgr::showScore(int32_t amount) {
   co_await grow(m_tfScoreAwardCntr, 0.5f, Ease::OutBack);
   grow(m_tfWinWord, Random::global().range(0.3f, 1.f), Ease::OutCubic);
   m_numaniScoreWin->SetRollingTime(3);
-  co_await jackpot::roll(*m_numaniScoreWin, amount);
+  co_await jackpot::roll(*m_numaniScoreWin, inCents(amount));
 }
 
 void JP_WinMgr::Clear() {

@@ -8,6 +8,7 @@ namespace caldrith_machine {
 inline GamePlayer machinePlayer(std::string name, std::vector<std::string> specialDeals) {
   GamePlayer player = tablePlayer(std::move(name), "Slots/Slot 0");
   player.deals.insert(player.deals.end(), specialDeals.begin(), specialDeals.end());
+  player.worthJoining = 11;  // he does not hurry
   player.rests = [](eng::Driver& d) {
     constexpr int whileItOpens = 19;
     return d.sees("CountDown/Normal") && digitsOf(d.read("CountDown/Normal")) < whileItOpens &&

@@ -69,7 +69,7 @@ void Join::Recv_GameBetting(const GameBetting& opening, int32_t secondsLeft) {
     data.m_vecOddsList = opening.m_vecOddsList;
     data.m_iRandomSeed = opening.m_iRandomSeed;
   }});
-  if (!hasParkedRound()) return;
+  if (!hasParkedRound() || !traits.isTimed) return;
   if (m_iStu == GAME_STATE_SETTLE) report("wait for next round = true, result state >> hasn't finish");
   if (!mayHoldBets()) sendBet(Amounts(kFields));
 }

@@ -26,6 +26,7 @@ class MainGame : public AtRing<betting::RoundGame> {
   Routine setUp() override;
   void onInfoClick() override;
   void clear() override;
+  void tellUnseenWin(int32_t win) override { RoundGame::tellUnseenWin(inCents(win)); }
   Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE) const override;
 
  private:

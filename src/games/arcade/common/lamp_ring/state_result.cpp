@@ -23,14 +23,16 @@ Routine StateResult::run() {
     co_await stage->change();
   }
   log::write(log::Debug, text::format("◈◇ 結算時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
-  if (join->hasParkedRound()) {
+  const bool hasOpened = join->hasParkedRound();
+  if (hasOpened && server->traits.isTimed) {
     m_next = join->joinParked(m_iLeastToJoin) ? GAME_STATE_BETTING : GAME_STATE_WAIT;
-  } else {
-    join->awaitsBetting = true;
-    join->Send_ResultAck();
-    co_await waitFor([this] { return round().m_bRecvBetting; });
-    m_next = GAME_STATE_BETTING;
+    co_return;
   }
+  join->awaitsBetting = true;
+  join->Send_ResultAck();
+  if (hasOpened) join->NewRound();
+  co_await waitFor([this] { return round().m_bRecvBetting; });
+  m_next = GAME_STATE_BETTING;
 }
 
 Routine StateResult::settle() {

@@ -26,10 +26,11 @@ class LockOnCannon : public Cannon_Targeted {
  protected:
   void searchTarget() override {
     const BD2Plus_InputManager& input = m_Fort.input();
-    if (m_Focused && m_Focused->isAlive() && m_Focused->IsInside() && m_Focused->Info().SID == input.focusFishSID)
-      return;
-    auto& fishes = dynamic_cast<BD2_AllFishMgr&>(m_Fort.system().fishes());
-    lockOn(fishes.Target(input.focusFishSID, int32_t(input.focusFishKind)));
+    const auto& fishes = dynamic_cast<const BD2_AllFishMgr&>(m_Fort.system().fishes());
+    const int32_t shot = BulletHelper::Code(m_Fort.ID(), TARGETED, TARGETED, 0);
+    if (!m_Focused || !m_Focused->isAlive() || !m_Focused->IsInside() || m_Focused->Info().SID != input.focusFishSID ||
+        !fishes.canBeHit(*m_Focused, shot))
+      lockOn(fishes.Target(input.focusFishSID, int32_t(input.focusFishKind), shot));
   }
 };
 
@@ -44,6 +45,29 @@ std::vector<std::unique_ptr<CannonBase>> BD2_FortCtrl::makeCannons() {
   all.push_back(std::make_unique<AimedCannon>(*this, ELEC, "cannon_elec"));
   all.push_back(std::make_unique<AimedCannon>(*this, DRILL, "cannon_drill"));
   return all;
+}
+
+// What locks the fort only keeps it from firing.
+void BD2_FortCtrl::ChangeCannon() {
+  if (m_State == LOCK && ActiveCannon() <= TARGETED) return ChangeCannon(nextCannon());
+  Fort::ChangeCannon();
+}
+
+void BD2_FortCtrl::ChangeCannon(int32_t cannon) {
+  constexpr float DEF_BARREL_CHANGE_TIME = 0.5f;
+  const int32_t before = ActiveCannon();
+  Fort::ChangeCannon(cannon);
+  if (LockStatus() != 0) m_State = LOCK;
+  if (cannon == before) return;
+  m_CannonTransform->setScale(Uniform(2));
+  tween::scale(m_CannonTransform, Uniform(1), DEF_BARREL_CHANGE_TIME);
+  const bool isWeapons = std::max(cannon, before) > TARGETED;  // the button has its own sound
+  if (isLocalPlayer() && isWeapons) system().fishes().stage.sound->PlaySFX(Sfx::SFX_GUNS_SWITCH);
+}
+
+void BD2_FortCtrl::updateCannons(float deltaTime) {
+  Fort::updateCannons(deltaTime);
+  if (isLocalPlayer() && input().isTouch()) active().Rotate(input().touchPosition());
 }
 
 void BD2_FortCtrl::OnShootSuccess(int32_t cannon) {
@@ -65,6 +89,27 @@ void BD2_FortCtrl::replayShots() {
     m_State = IDLE;
     flying++ < kMostFlying ? replay() : m_SyncBulletQueue.pop_front();
   }
+}
+
+void BD2_FortCtrlMgr::onStart() {
+  BD2Plus_FortSystem::onStart();
+  dynamic_cast<BD2_AllFishMgr&>(fishes()).holdsWeapon = {this, &BD2_FortCtrlMgr::holdsWeapon};
+}
+
+bool BD2_FortCtrlMgr::holdsWeapon(int32_t seat) const {
+  const auto& fort = dynamic_cast<const BD2_FortCtrl&>(GetFort(seat));
+  return fort.weapon.get() || fort.ActiveCannon() == FIRE || (fort.isLocalPlayer() && isOpen(m_carrierHit));
+}
+
+void BD2_FortCtrlMgr::OnHit(BulletBase& bullet, const std::vector<int16_t>& hit) {
+  const auto carriesWeapon = [this](int16_t sid) { return BD2_AllFishMgr::carriesWeapon(*fishes().GetFish(sid)); };
+  if (bullet.isLocalPlayer() && std::ranges::any_of(hit, carriesWeapon)) m_carrierHit = bullet.BulletCode();
+  BD2Plus_FortSystem::OnHit(bullet, hit);
+}
+
+// What brings the chain lightning is the first catch of its chain, and counts with that.
+void BD2_FortCtrlMgr::reportShot(const BlastResultInfo& blast) const {
+  if (blast.m_PlayerState != LIGHTING) BD2Plus_FortSystem::reportShot(blast);
 }
 
 const Weapons& BD2_FortCtrlMgr::weapons() const {

@@ -11,10 +11,16 @@ class BD2_FortCtrl : public fish::Fort {
  public:
   enum : uint32_t { LOCK_CHAIN = 4, LOCK_WIND = 8, LOCK_DRILL = LOCK_ELECTRIC };
 
+  Banner weapon;  // of the special one that it holds, or whose win is on show
+
   void Aim(Vec2 at) { active().Rotate(at); }
   Vec2 heading() const { return vec2(m_CannonTransform->up()); }
   Vec2 muzzle() const { return vec2(m_CannonTransform->worldPos()) + heading() * 90; }
   void showGun(int32_t cannon);  // another player's; a weapon brings its own
+  void ChangeCannon() override;
+  void ChangeCannon(int32_t cannon) override;
+  void updateCannons(float deltaTime) override;
+  bool aimsAlongTheEdge() const override { return true; }
 
  protected:
   std::vector<std::unique_ptr<fish::CannonBase>> makeCannons() override;
@@ -32,14 +38,22 @@ class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
   bool CheckShoot(int32_t cannon) override;
   size_t flyingFrom(int32_t seat) const;
   std::string wordsOf(uint32_t errorCode) const override;
+  int32_t BonusWin(const BlastResultInfo& blast) const override { return blast.Win(); }
+  void reportShot(const BlastResultInfo&) const override;
 
   FIELDS_ON(fish::BD2Plus_FortSystem, m_vecPages)
 
  protected:
+  void onStart() override;
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;
   bool bulletsLockHome() const override { return false; }
+  int32_t turretOf(int32_t bulletType) const override { return bulletType == DRILL ? DRILL_EXPLO : bulletType; }
+  void OnHit(BulletBase&, const std::vector<int16_t>& fishes) override;
 
  private:
+  bool holdsWeapon(int32_t seat) const;
+
+  int32_t m_carrierHit = 0;             // the player's bullet that has hit one who carries a weapon
   std::vector<Ref<Object>> m_vecPages;  // while one of them is open, nothing is fired
 };
 

@@ -12,10 +12,11 @@ REGISTER_COMPONENT(BD2::BD2_kingWarning)
 namespace BD2 {
 
 void BD2_bgCtrlMgr::onUpdate() {
-  if (m_shown) m_shown->MapUpdate(Clock::dt(), m_FishSystem->clock().local());
+  if (m_shown && !m_rests) m_shown->MapUpdate(Clock::dt(), m_FishSystem->clock().local());
 }
 
 void BD2_bgCtrlMgr::release() {
+  m_rests = false;
   if (const Ref<SeaMap> last = std::exchange(m_shown, {})) last->MapRelease();
 }
 
@@ -27,7 +28,7 @@ void BD2_bgCtrlMgr::chgBG(int32_t index) {
 
 void BD2_bgCtrlMgr::setKingBgPrepare(ScriptStatusID king) {
   const auto info = std::ranges::find(m_vecBgCtrlInfo, king, &BgCtrlInfo::m_kingStatus);
-  if (info == m_vecBgCtrlInfo.end() || info->m_bgCtrl == m_shown) return;
+  if (info == m_vecBgCtrlInfo.end() || (info->m_bgCtrl == m_shown && !m_rests)) return;
   release();
   m_sea->setActive(false);
   m_shown = info->m_bgCtrl;
@@ -45,7 +46,8 @@ void BD2_bgCtrlMgr::setKingBgShow(ScriptStatusID king) {
 }
 
 void BD2_bgCtrlMgr::setKingBgHide() {
-  if (m_shown) m_shown->MapInitialize();
+  m_rests = true;
+  if (m_shown) m_shown->stopAll();
 }
 
 void BD2_bgCtrlMgr::hearWaves() { m_waves.Play(*m_FishSystem->stage.sound, OwnSfx::WAVES, fish::Channel::BonusLoop); }

@@ -20,7 +20,7 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   void setKingBgPrepare(ScriptStatusID king);
   void setKingBgPrepareToShow(ScriptStatusID king);
   void setKingBgShow(ScriptStatusID king);
-  void setKingBgHide();  // the stage ends
+  void setKingBgHide();  // the stage ends: it stays as it is, and no longer moves
   void hearWaves();      // for as long as the game stands
 
   FIELDS_ON(fish::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
@@ -35,6 +35,7 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   std::vector<BgCtrlInfo> m_vecBgCtrlInfo;
   Ref<fish::BD2Plus_FishSystem> m_FishSystem;
   Ref<SeaMap> m_shown;  // none: a sea
+  bool m_rests = false;
   fish::SoundLoop m_waves;
 };
 

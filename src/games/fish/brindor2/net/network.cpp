@@ -138,15 +138,28 @@ static int32_t numberedBy(int32_t code) {
   return isDrill(parts.bullet) ? BulletHelper::Code(parts.player, DRILL, DRILL, 0) : code;
 }
 
+void BD2_Network::Send_special_shot(int32_t code, const pX06_BulletInfo& shot) {
+  m_special = shot;
+  Send_shoot_req(code, 0);
+  m_special.reset();
+}
+
+static pX06_BulletInfo plainShot(const ShootReq& shot) {
+  const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+  const Vec2 barrel = BarrelOf(parts.player) * ViewOf(parts.player),
+             aim = Vec2{float(shot.m_tapX), float(shot.m_tapY)} * ViewOf(parts.player) - barrel;
+  return {.m_cGunID = int8_t(parts.cannon),
+          .m_iLocationX = int32_t(std::lround(aim.x)),
+          .m_iLocationY = int32_t(std::lround(aim.y)),
+          .m_iStartLocationX = int32_t(barrel.x),
+          .m_iStartLocationY = int32_t(barrel.y)};
+}
+
 void BD2_Network::send(const ShootReq& shot, Vec2) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
-  const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
-  ShootRequest request{isDrill(parts.bullet) ? drillShot()
-                                             : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
-                                                               .m_iLocationY = int32_t(std::lround(aim.y))}};
+  ShootRequest request{m_special ? *m_special : plainShot(shot)};
   pX06_BulletInfo& bullet = request.shot;
   bullet.m_cPlayerID = int8_t(parts.player);
-  bullet.m_cGunID = int8_t(parts.cannon);
   bullet.m_iBet = shot.m_Bet;
   bullet.m_cSetLastFishID = data().m_cSetLastFishID;
   bullet.m_vIredSerialID = shot.m_FishSID;

@@ -17,11 +17,12 @@ class BD2_Network : public fish::BD2Plus_Network {
   Event<int32_t /*type*/> onWounded;                // a king was hit, and lives
   Event<const pX06_BulletInfo&> onSpecialShot;      // another seat's; and the own drill's, with its walls
   Callback<pX06_HitFishInfo(int16_t sid)> hitInfo;  // of a fish in the path tables
-  Callback<pX06_BulletInfo()> drillShot;            // where it is, and how far it has come
 
   void Initialize() override;
   void Update(float deltaTime) override;
   void Send_game_info_req(int32_t, int32_t) override;
+  // A special weapon's: the record says from which gun it comes, and its places and numbers.
+  void Send_special_shot(int32_t code, const pX06_BulletInfo&);
   void forgetNumbers(int32_t code) { m_ids.erase(code); }  // of bullets that have hit nothing
   void Send_Cheat_Req(int32_t item) { m_Link->send(U2G::BRINDOR2_U2G_CHEAT_REQ, item); }
 
@@ -46,6 +47,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   void leaveFor(int32_t errorCode);
 
   int32_t m_iCount = 0;
+  std::optional<pX06_BulletInfo> m_special;      // that is being sent
   std::map<int32_t, int32_t> m_codes;            // of the player's bullets whose result is due, by their numbers
   std::map<int32_t, std::deque<int32_t>> m_ids;  // and those that have hit nothing yet, by code
   Patience m_answers{3};                         // the table speaks in every second

@@ -5,6 +5,7 @@
 #include "games/fish/brindor2/rules/path_line.h"
 #include "games/fish/brindor2/sea/kings.h"
 #include "games/fish/brindor2/sea/special_fish.h"
+#include "games/fish/common/rules/bullet_code.h"
 
 REGISTER_COMPONENT(BD2::BD2_AllFishMgr)
 
@@ -76,9 +77,10 @@ bool BD2_AllFishMgr::carriesWeapon(const FishBase& fish) {
   return fish.rank() == Rank::Bonus || feature == eFishKind::Chain_Lightning || feature == eFishKind::Flash_Fish;
 }
 
-// No other weapon can be won while the fire storm burns, so its bullets pass those who carry one.
-bool BD2_AllFishMgr::canBeHit(const FishBase& fish, int32_t bulletType) const {
-  return bulletType != FIRE || !carriesWeapon(fish);
+// Until a weapon's win has been on show no other can be won, so the seat's bullets pass those who carry one.
+bool BD2_AllFishMgr::canBeHit(const FishBase& fish, int32_t bulletCode) const {
+  const BulletParts bullet = BulletHelper::Decode(bulletCode);
+  return !carriesWeapon(fish) || (bullet.bullet != FIRE && !holdsWeapon(bullet.player));
 }
 
 int32_t BD2_AllFishMgr::entryOf(const FishBase& fish) {
@@ -95,10 +97,11 @@ static bool Matches(const FishBase& fish, int32_t entry) {
                                                      : own == entry || int32_t(fish.Info().Kind) == entry;
 }
 
-FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry) const {
-  if (FishBase* wanted = GetFishInScene(sid)) return wanted;
+FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry, std::optional<int32_t> bulletCode) const {
+  const auto isOpen = [&](const FishBase& fish) { return !bulletCode || canBeHit(fish, *bulletCode); };
+  if (FishBase* wanted = GetFishInScene(sid); wanted && isOpen(*wanted)) return wanted;
   for (FishBase* fish : GetFishInScene())
-    if (Matches(*fish, entry)) return fish;
+    if (Matches(*fish, entry) && isOpen(*fish)) return fish;
   return nullptr;
 }
 

@@ -51,13 +51,14 @@ void BD2_fishBombHnd::showCircle(bool hasBomb) {
   m_circle->find("Number")->get<Label>()->text = std::to_string(std::max(1, m_iBombPosIdx));
 }
 
-void BD2_fishBombHnd::shootBomb(Vec2 to, Callback<void()> ready) {
+void BD2_fishBombHnd::shootBomb(Vec2 to, int32_t thrown, Callback<void()> ready) {
   constexpr float kFlight = 1;
   if (!m_circle) return;
   m_ready = std::move(ready);
   m_forced.kill();
   m_forced = after(kMostPatience, {this, &BD2_fishBombHnd::arrived});
-  const bool isFirst = m_iBombPosIdx++ == 0;
+  const bool isFirst = thrown <= 0;
+  m_iBombPosIdx = thrown + 1;
   if (!isFirst) m_circle->setPos(m_Transform->pos());
   showCircle(!isFirst);
   tween::move(m_circle, vec3(isFirst ? Vec2{} : to), kFlight).ease(Ease::InOutQuad);

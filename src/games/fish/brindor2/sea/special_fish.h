@@ -69,9 +69,11 @@ class BD2_fishBombHnd : public FishBase {
   static constexpr float DEF_EXPLO_R = 350;
 
   using FishBase::FishBase;
-  void shootBomb(Vec2 to, Callback<void()> ready);  // the first goes off at the crab itself; `ready` is told once
+  // After so many others; the first goes off at the crab itself. `ready` is told once.
+  void shootBomb(Vec2 to, int32_t thrown, Callback<void()> ready);
   void doExplo(bool isLastOnce);
   Vec2 BombEffectPos() const { return m_circle ? vec2(m_circle->pos()) : position(); }
+  int32_t BombTimes() const { return m_iBombPosIdx; }
   Vec2 ShootToPos() const { return BombStation(m_iBombPosIdx); }
 
  protected:

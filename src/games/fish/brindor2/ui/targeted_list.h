@@ -25,6 +25,7 @@ class BD2_TargetedListCtrl : public Component {
   void updTagtList(ScriptStatusID, const std::set<int32_t>& types);  // a stage begins
   void onBarrelTagtBtn() { m_goAllCntr->setActive(!m_goAllCntr->activeSelf()); }
   void onListTagtBtn(int32_t index);
+  void close() { m_goAllCntr->setActive(false); }
   void showTarget(int32_t seat, int32_t entry) { m_others.at(size_t(seat)) = entry; }  // another player's
 
   FIELDS(m_btnIcon, m_sptIcon, m_goAllCntr, m_vecTagtBtn, m_pictures, m_signs, m_FortSystem, m_Camera)

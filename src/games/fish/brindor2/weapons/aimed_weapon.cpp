@@ -8,7 +8,10 @@ namespace BD2 {
 void AimedWeapon::setShootBtns(const Callback<void()>& fire) {
   constexpr float DEF_SHOOT_TIME = 20, kAtZero = 1;
   m_PlayerMenu->onFire = fire;
-  m_btnsShoot->setActive(bool(fire));
+  for (const Ref<Button>& button : m_btnsShoot->below<Button>()) {
+    button->interactable = bool(fire);
+    button->object().get<ScaleTween>()->setEnabled(bool(fire));
+  }
   m_lastSecond.kill();
   m_hum.Stop();
   if (!fire) return m_PlayerMenu->timer().StopTimer();
@@ -17,11 +20,18 @@ void AimedWeapon::setShootBtns(const Callback<void()>& fire) {
                                    {this, [this, fire] { m_lastSecond = tween::call(this, kAtZero, fire); }});
 }
 
+void AimedWeapon::swapButtons(bool isArmed) {
+  m_btnsShoot->setActive(isArmed);
+  for (const char* other : {"Bet", "Less", "More", "Cannon"}) m_PlayerMenu->object().find(other)->setActive(!isArmed);
+}
+
 void AimedWeapon::begin(Info& info) {
+  info.win = 0;  // its carrier has paid already
   Fort& holder = fort(info.playerID);
   holder.ChangeCannon(m_Type);
   if (!isLocal(info.playerID)) return;
   holder.Unlock(m_manner.fortBit);  // to aim
+  swapButtons(true);
   setShootBtns({this, &AimedWeapon::onShootBtn});
 }
 
@@ -35,17 +45,14 @@ void AimedWeapon::onShootBtn() {
 void AimedWeapon::putBack(int32_t player) {
   Fort& holder = fort(player);
   holder.ChangeCannon(holder.baseCannon());
-  if (isLocal(player)) holder.Lock(m_manner.fortBit);  // until the win has been shown
+  if (!isLocal(player)) return;
+  setShootBtns({});
+  swapButtons(false);
 }
 
 void AimedWeapon::lastStage(const Info& info, const BlastResultInfo& blast) {
+  putBack(info.playerID);
   SpecialWeapon::lastStage(info, blast);
-  putBack(info.playerID);
-}
-
-void AimedWeapon::close(const Info& info) {
-  if (isLocal(info.playerID)) setShootBtns({});
-  putBack(info.playerID);
 }
 
 // --- the electric cannon
@@ -77,7 +84,8 @@ Routine BD2_ElecCtrl::strike(Vec2 muzzle, Vec2 heading, int32_t code) {
 
 void BD2_ElecCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
   BD2_FortCtrl& holder = fort(info.playerID);
-  holder.Aim(aimOf(shot));
+  const Vec2 way{float(shot.m_iLocationX), float(shot.m_iLocationY)};
+  holder.Aim(BarrelOf(shot.m_cPlayerID) + way * ViewOf(shot.m_cPlayerID));
   showBeam(holder);
 }
 
@@ -88,20 +96,8 @@ BD2_DrillCtrl::BD2_DrillCtrl()
 
 static BD2_Bullet_Drill& drillOf(const Ref<BulletBase>& bullet) { return dynamic_cast<BD2_Bullet_Drill&>(*bullet); }
 
-void BD2_DrillCtrl::onStart() {
-  AimedWeapon::onStart();
-  dynamic_cast<BD2_Network&>(network()).drillShot = {this, [this] { return m_shot; }};
-}
-
-void BD2_DrillCtrl::send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls) {
-  const int32_t player = forts().localUser().ID;
-  const Vec2 start = from * ViewOf(player), aim = way * ViewOf(player);
-  m_shot = {.m_iLocationX = int32_t(aim.x),
-            .m_iLocationY = int32_t(aim.y),
-            .m_iStartLocationX = int32_t(start.x),
-            .m_iStartLocationY = int32_t(start.y),
-            .m_cCrabUseNumber = int8_t(walls)};
-  network().Send_shoot_req(BulletHelper::Code(player, phase, phase, 0), 0, from);
+void BD2_DrillCtrl::send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls) const {
+  sendShot(BulletHelper::Code(forts().localUser().ID, phase, phase, 0), from, way, walls);
 }
 
 void BD2_DrillCtrl::shoot(BD2_FortCtrl& holder, int32_t code) {
@@ -131,7 +127,7 @@ void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
   BD2_Bullet_Drill& drill = drillOf(info->bullet);
   if (hit.phase == DRILL_EXPLO && hit.isOver) {
     const int32_t code = BulletHelper::Code(info->playerID, DRILL_EXPLO, DRILL_EXPLO, 0);
-    return attack(code, forts().fishes().fishInBlast(drill.position(), drill.DEF_EXPLO_R));
+    return attack(code, forts().fishes().fishOnTheWay(drill.position(), drill.DEF_EXPLO_R, {}, Rank::Bonus));
   }
   send(hit.phase, drill.position(), drill.way(), hit.wallsLeft);
   attack(info->code, drill.takeMet());

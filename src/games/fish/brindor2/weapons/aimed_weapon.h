@@ -18,17 +18,17 @@ class AimedWeapon : public SpecialWeapon {
   void goOn(const Info&, const std::vector<FishBase*>&) override {}
   void lastStage(const Info&, const BlastResultInfo&) override;
   bool isStaleAfter(int32_t bulletType) const override { return bulletType <= TARGETED; }
-  void close(const Info& info) override;
+  void close(const Info& info) override { putBack(info.playerID); }
   virtual void shoot(BD2_FortCtrl&, int32_t code) = 0;  // the player's own
-  BD2_FortCtrl& fort(int32_t player) const { return dynamic_cast<BD2_FortCtrl&>(forts().GetFort(player)); }
 
  private:
-  void setShootBtns(const Callback<void()>& fire);
+  void setShootBtns(const Callback<void()>& fire);  // none: they are dead
+  void swapButtons(bool isArmed);
   void onShootBtn();
   void putBack(int32_t player);
 
   Ref<UIPlayerMenu> m_PlayerMenu;
-  Ref<Object> m_btnsShoot;  // in the place of those that change the bet
+  Ref<Object> m_btnsShoot;  // in the place of those that change bet and cannon
   const Cue m_humming;
   SoundLoop m_hum;  // until it is fired
   Tween m_lastSecond;
@@ -58,7 +58,6 @@ class BD2_DrillCtrl : public AimedWeapon {
   void UpdateState(const BlastResultInfo&) override;
 
  protected:
-  void onStart() override;
   bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == drill_crab_26; }
   void shoot(BD2_FortCtrl&, int32_t code) override;
   void showShot(Info&, const pX06_BulletInfo&) override;
@@ -67,10 +66,8 @@ class BD2_DrillCtrl : public AimedWeapon {
 
  private:
   void onWall(const DrillWalls::Hit&);
-  void send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls);
+  void send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls) const;
   Info* own() { return find(codeOf(forts().localUser().ID, 0)); }
-
-  pX06_BulletInfo m_shot;  // that is being sent
 };
 
 }  // namespace BD2

@@ -50,6 +50,9 @@ class BD2_ChainCtrl : public SpecialWeapon {
   void goOn(const Info&, const std::vector<FishBase*>& caught) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
   void close(const Info&) override;
+  void report(const Info& info, int32_t betType) const override {
+    forts().addStatistics(m_Type, betType, info.bet, info.win);
+  }
 
  private:
   void sendChainBlastReq(int32_t code);

@@ -7,6 +7,7 @@ namespace BD2 {
 class BD2_FireCtrl : public fish::BD2Plus_FlameBonusController {
  protected:
   void settled(int32_t win, int32_t bet) override { stage().sound->PlaySFX(ResultOf(win, bet)); }
+  int32_t readyTime(int32_t seconds) const override { return std::max(seconds - 30, 0); }  // with half a minute left
   float rollTime() const override { return 5; }
 };
 

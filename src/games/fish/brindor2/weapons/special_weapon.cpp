@@ -35,9 +35,15 @@ void SpecialWeapon::takeShot(const pX06_BulletInfo& shot) {
   if (Info* info = find(codeOf(shot.m_cPlayerID, 0))) showShot(*info, shot);
 }
 
-Vec2 SpecialWeapon::aimOf(const pX06_BulletInfo& shot) {
-  const Vec2 way{float(shot.m_iLocationX), float(shot.m_iLocationY)};
-  return BarrelOf(shot.m_cPlayerID) + way * ViewOf(shot.m_cPlayerID);
+void SpecialWeapon::sendShot(int32_t code, Vec2 from, Vec2 aim, int32_t number) const {
+  const BD2_FortCtrl& holder = fort(forts().localUser().ID);
+  const float view = ViewOf(holder.ID());
+  dynamic_cast<BD2_Network&>(network()).Send_special_shot(code, {.m_cGunID = int8_t(holder.ActiveCannon()),
+                                                                 .m_iLocationX = int32_t(aim.x * view),
+                                                                 .m_iLocationY = int32_t(aim.y * view),
+                                                                 .m_iStartLocationX = int32_t(from.x * view),
+                                                                 .m_iStartLocationY = int32_t(from.y * view),
+                                                                 .m_cCrabUseNumber = int8_t(number)});
 }
 
 void SpecialWeapon::Begin(const BlastResultInfo& blast, FishBase* killed) {
@@ -47,6 +53,7 @@ void SpecialWeapon::Begin(const BlastResultInfo& blast, FishBase* killed) {
 void SpecialWeapon::create(Info& info, const BlastResultInfo&) {
   info.notification = banner(info.playerID, m_manner.words.name);
   info.notification.get()->object().get<BD2_AwardBet>()->show(info.bet);
+  fort(info.playerID).weapon = info.notification;
   awaitResult(info.code);
   begin(info);
 }
@@ -58,6 +65,7 @@ void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
 
 void SpecialWeapon::lastStage(const Info& info, const BlastResultInfo&) {
   if (!isLocal(info.playerID)) return;
+  forts().GetLocalFort().Unlock(m_manner.fortBit);  // only the home button waits for the win
   tween::call(this, beforeTheWin(),
               {this, [this, result = ResultOf(info.win, info.bet)] { stage().sound->PlaySFX(result); }});
 }
@@ -133,18 +141,23 @@ void BD2_BombCtrl::tick(const Info& info, bool isOn) {
                     {this, [this] { m_ticking.Play(*stage().sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop); }});
 }
 
+void BD2_BombCtrl::report(const Info& info, int32_t betType) const {
+  forts().addStatistics(m_Type, betType, 0, info.win - (info.fish ? info.fish->blastData().Win() : 0));
+}
+
 void BD2_BombCtrl::throwIt(const Info& info) {
   if (!isLocal(info.playerID) || !info.fish) return;
   tick(info, true);
   BD2_fishBombHnd& crab = crabOf(info);
-  network().Send_shoot_req(info.code, 0, crab.ShootToPos());
-  crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
-    attack(code, forts().fishes().fishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+  sendShot(info.code, crab.position(), crab.ShootToPos(), crab.BombTimes());
+  crab.shootBomb(crab.ShootToPos(), crab.BombTimes(), {this, [this, code = info.code, &crab] {
+    attack(code, forts().fishes().fishOnTheWay(crab.BombEffectPos(), crab.DEF_EXPLO_R, {}, Rank::Bonus));
   }});
 }
 
 void BD2_BombCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
-  if (info.fish) crabOf(info).shootBomb(aimOf(shot), {});
+  const Vec2 at = Vec2{float(shot.m_iLocationX), float(shot.m_iLocationY)} * ViewOf(shot.m_cPlayerID);
+  if (info.fish) crabOf(info).shootBomb(at, shot.m_cCrabUseNumber, {});
 }
 
 void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {

@@ -32,7 +32,9 @@ class SpecialWeapon : public StagedBonusController {
   void attack(int32_t code, std::vector<int16_t> fishes);
   void awaitResult(int32_t code);
   std::vector<FishBase*> caughtBy(const BlastResultInfo&) const;
-  static Vec2 aimOf(const pX06_BulletInfo&);
+  // Of the player's own. `number`: bombs that were thrown before it, or walls that a drill may still hit.
+  void sendShot(int32_t code, Vec2 from, Vec2 aim, int32_t number) const;
+  BD2_FortCtrl& fort(int32_t player) const { return dynamic_cast<BD2_FortCtrl&>(forts().GetFort(player)); }
 
  private:
   void takeShot(const pX06_BulletInfo&);
@@ -72,6 +74,7 @@ class BD2_BombCtrl : public SpecialWeapon {
   void goOn(const Info&, const std::vector<FishBase*>&) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
   void close(const Info& info) override { tick(info, false); }
+  void report(const Info&, int32_t betType) const override;  // the crab's own has been told with its hit
 
  private:
   static BD2_fishBombHnd& crabOf(const Info& info) { return dynamic_cast<BD2_fishBombHnd&>(*info.fish); }

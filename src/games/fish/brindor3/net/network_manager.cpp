@@ -1,12 +1,16 @@
 #include "games/fish/brindor3/net/network_manager.h"
 
+#include "app/config/game_error_code.h"
 #include "app/text/localization_system.h"
+#include "net/client/game_client.h"
 
 REGISTER_COMPONENT(Brindor3::GameData)
 REGISTER_COMPONENT(Brindor3::Network::NetworkManager)
 
 namespace Brindor3::Network {
 
+using plexaslib::GameErrorCode;
+using Va2::User::LeaveGameReason;
 using Common = fish::ENUM_S2C_PROTOCOL;
 
 void NetworkManager::Initialize() {
@@ -15,10 +19,19 @@ void NetworkManager::Initialize() {
   m_hitForm = HitData::Whole;
   GameLink& link = *m_Link;
   link.refused.set({this, &NetworkManager::refuse});
+  link.rules.farewell = [](LeaveGameReason reason) {
+    if (reason == LeaveGameReason::MASTER_KICK)
+      return GameErrorCode::withNumber(GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n");
+    const std::string name(enumName(reason));
+    return text::format("{0}\n(LEAVEGAME_GAME_SERVER_SHUTDOWN{1})",
+                        {GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN),
+                         name.empty() ? std::to_string(int(reason)) : name});
+  };
   link.on<ThemeSetting>(Common::BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, {this, &NetworkManager::handle_theme});
   link.on<GameInfo>(Common::BD2PLUS_S2C_GAME_INFO_ACK, {this, &NetworkManager::handle_game_info_ack});
   link.on<std::vector<LevelInfo>>(BD3_S2C_LEVEL_UPDATE, {this, &NetworkManager::handle_level_update});
   link.on<JoinInfo>(BD3_S2C_PLAYER_JOIN_LEAVE, {this, &NetworkManager::handle_player_join_leave});
+  link.onRaw(Common::BD2PLUS_S2C_FORCE_LEAVE_GAME, {this, [](GameLink::Command&) {}});  // the session says so itself
   onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
     return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});

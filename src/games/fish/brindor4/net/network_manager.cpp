@@ -1,7 +1,10 @@
 #include "games/fish/brindor4/net/network_manager.h"
 
 #include "app/config/common_string_table.h"
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "games/fish/common/rules/bullet_code.h"
+#include "net/client/game_client.h"
 
 REGISTER_COMPONENT(Brindor4::GameData)
 REGISTER_COMPONENT(Brindor4::Network::NetworkManager)
@@ -10,6 +13,8 @@ namespace Brindor4::Network {
 
 using fish::LevelInfo;
 using plexaslib::CommonStringTable;
+using plexaslib::GameErrorCode;
+using Va2::User::LeaveGameReason;
 
 void NetworkManager::Initialize() {
   using enum S2C_PROTOCOL;
@@ -17,6 +22,12 @@ void NetworkManager::Initialize() {
   m_hitForm = fish::HitData::Whole;
   GameLink& link = *m_Link;
   link.refused.set({this, &NetworkManager::refuse});
+  link.rules.farewell = [](LeaveGameReason reason) {
+    const bool isKicked = reason == LeaveGameReason::MASTER_KICK;
+    return text::format("{0}({1})", {GameErrorCode::GetMsg(isKicked ? GameErrorCode::DISCONNECTED_MASTER_KICKED
+                                                                    : GameErrorCode::DISCONNECTED_GAME_SERVER_SHUTDOWN),
+                                     int(reason)});
+  };
   link.on<>(JOIN_LOBBY_COMPLETE, {this, [this] { m_Link->request(OwnC2S::Theme_Setting_Req); }});
   link.on<ThemeSettingPacket>(Theme_Setting_Ack, {this, &NetworkManager::Recv_ThemeSetting_Ack});
   link.on<GameSettingPacket>(Game_Setting_Ack, {this, &NetworkManager::Recv_GameSetting_Ack});
@@ -52,7 +63,8 @@ void NetworkManager::refuse(int32_t code, uint8_t type) {
                         : result == ALL_ROOM_IS_FULL ? CommonStringTable::BD4_ROOM_NOT_ENOUGH
                                                      : CommonStringTable::BD4_LOGIN_ERROR;
   onProtocolError();
-  m_Link->leaveWith(text::format("{0}\n({1})", {CommonStringTable::GetMsg(text), code}));
+  TopViewModel::Tell(text::format("{0}\n({1})", {CommonStringTable::GetMsg(text), code}));
+  m_Link->leaveForLobby();  // at once, so that the seat is free for others
 }
 
 // --- on the way to a seat
@@ -83,11 +95,15 @@ void NetworkManager::Recv_GameSetting_Ack(const GameSettingPacket& game) {
   if (game.levelInfos.empty() || seat >= game.playerInfos.size())
     throw Error("the table has no level, or no such seat");
   data().level = game.levelInfos[0];
+  std::vector<fish::PlayerInfo> seated{game.playerInfos[seat]};
+  std::ranges::copy_if(game.playerInfos, std::back_inserter(seated), [&](const fish::PlayerInfo& other) {
+    return other.m_PlayerID != game.localPlayerId && fish::IsSeat(other.m_PlayerID) && !other.m_UserName.empty();
+  });
   report(onGameInfo, {.m_iRoomID = game.roomId,
                       .m_iPlayerMax = game.numOfPlayer,
                       .m_iPlayerID = game.localPlayerId,
                       .m_vecMainScript = {data().level},
-                      .m_vecPlayerInfo = {game.playerInfos[seat]}});  // the others come with the players' next update
+                      .m_vecPlayerInfo = std::move(seated)});
 }
 
 // --- while it runs

@@ -1,6 +1,7 @@
 #include "games/fish/brindor4/ui/broadcast_panel.h"
 
 #include "app/config/common_string_table.h"
+#include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(Brindor4::UI::BroadcastPanel)
 
@@ -16,10 +17,11 @@ static std::string ColorLabel(const text::Value& label) { return text::format("<
 void BroadcastPanel::Broadcast(const Network::Brocaster& told) {
   using plexaslib::CommonStringTable;
   constexpr size_t MAX_BROADCASTER_COUNT = 2;
-  Broadcaster next{told.priority, told.frequency, float(told.duration) * 0.001f,
-                   text::format(CommonStringTable::GetMsg(CommonStringTable::BD4_BROADCAST_MESSAGE),
-                                {ColorLabel(told.playerLabel), ColorLabel(told.awardLabel), ColorLabel(told.odds),
-                                 ColorLabel(told.win)})};
+  Broadcaster next{
+      told.priority, told.frequency, float(told.duration) * 0.001f,
+      text::format(CommonStringTable::GetMsg(CommonStringTable::BD4_BROADCAST_MESSAGE),
+                   {ColorLabel(told.playerLabel), ColorLabel(LocalizationSystem::GetLocalizedValue(told.awardLabel)),
+                    ColorLabel(told.odds), ColorLabel(told.win)})};
   if (_broadcasterQueue.size() < MAX_BROADCASTER_COUNT) {
     _broadcasterQueue.push_back(std::move(next));
     if (_broadcasterQueue.size() == 1) start(show());

@@ -50,6 +50,10 @@ class BonusGames : public BonusController {
   void Begin(const BlastResultInfo&, FishBase* killed) override;
   void UpdateState(const BlastResultInfo&) override;
   void SyncShoot(const SyncBulletData&) override;
+  int32_t betOf(const BlastResultInfo& blast) const override {  // its own hits cost nothing
+    const BonusGame* game = find(blast.m_BulletCode);
+    return game ? game->bet : blast.m_Bet;
+  }
   void Cleanup() override;
   void Cleanup(int32_t player) override;
 

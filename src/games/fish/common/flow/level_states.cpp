@@ -53,7 +53,7 @@ void GameplayState::Cmd_blast(const BlastResultInfo& blast) {
   if (!data().IsLocal(parts.player)) return;
   if (m.forts->RemoveSyncBullet(blast.m_BulletCode)) {
     kill_fishes(blast, true);
-    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->addStatistics(blast.m_Bet, blast.m_Bet, blast.Win());
+    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->reportShot(blast);
   } else if (paysUnseen(parts.cannon) && !blast.m_DieResultList.empty()) {
     m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(blast.Win());
   }
@@ -81,7 +81,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
                          .Odds = std::max<int32_t>(0, dead.m_FishNowOdds),
-                         .Bet = blast.m_Bet,
+                         .Bet = m.forts->betOf(blast),
                          .BulletType = parts.bullet,
                          .BonusType = blast.m_PlayerState,
                          .Hit = blast.m_Hit,

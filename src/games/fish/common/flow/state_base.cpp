@@ -11,9 +11,9 @@ void StateBase::buildLevel(const std::string& script) {
   m.fishes->CreateFishToPlay(level);
 }
 
-void StateBase::darken(bool isOn) {
+void StateBase::darken(bool isOn, float fadeSeconds) {
   data().IsDark = isOn;
-  stage().effects->lightMask().ToggleLightMask(isOn);
+  stage().effects->lightMask().ToggleLightMask(isOn, fadeSeconds);
 }
 
 // --- join

@@ -49,7 +49,7 @@ class StateBase : public Thing {
   const SeaStage& stage() const { return m.fishes->stage; }
   BD2Plus_GameData& data() const { return *stage().data; }
   void buildLevel(const std::string& script);  // throws, and changes nothing, when there is no such script
-  void darken(bool isOn);
+  void darken(bool isOn, float fadeSeconds = 0);
 
   BD2Plus_FSM& m_FSM;
   const GameSystems& m;

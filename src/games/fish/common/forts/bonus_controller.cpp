@@ -52,7 +52,7 @@ void FishBonusController::UpdateState(const BlastResultInfo& blast) {
 }
 
 void FishBonusController::finish(const Info& info, int32_t betType, float beforeTheWin, float afterIt) {
-  if (isLocal(info.playerID)) forts().addStatistics(betType, 0, info.win);
+  if (isLocal(info.playerID)) report(info, betType);
   start(End(info, beforeTheWin, afterIt));
 }
 

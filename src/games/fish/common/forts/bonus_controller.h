@@ -14,6 +14,7 @@ class BonusController : public Component {
   // A result names this bonus: for each fish that it has killed, and then once more without one.
   virtual void Begin(const BlastResultInfo&, FishBase* killed) = 0;
   virtual void UpdateState(const BlastResultInfo&) = 0;
+  virtual int32_t betOf(const BlastResultInfo& blast) const { return blast.m_Bet; }
   virtual void SyncShoot(const SyncBulletData&) {}
   virtual void Cleanup() = 0;                // the level is over: all are closed
   virtual void Cleanup(int32_t player) = 0;  // that seat is left
@@ -76,6 +77,9 @@ class FishBonusController : public BonusController {
 
   Info* find(int32_t code);
   void keep(const Info& info) { m_running[info.code] = info; }
+  virtual void report(const Info& info, int32_t betType) const {  // the player's own, to the operator's statistics
+    forts().addStatistics(m_Type, betType, 0, info.win);
+  }
   // Waits, shows the win, waits again, and gives the seat free.
   void finish(const Info&, int32_t betType, float beforeTheWin, float afterIt);
   void logStep(std::string_view what, int32_t code) const;

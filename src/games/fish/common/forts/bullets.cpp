@@ -51,7 +51,7 @@ void SimpleBullet::UpdateMove(float deltaTime) {
     return m_reports.error(*this);
   }
   std::vector<FishHit> hits = m_FishSystem->Cast(position(), 0, heading() * m_rayDistance);
-  std::erase_if(hits, [this](const FishHit& hit) { return !m_FishSystem->canBeHit(*hit.fish, BulletType()); });
+  std::erase_if(hits, [this](const FishHit& hit) { return !m_FishSystem->canBeHit(*hit.fish, BulletCode()); });
   if (hits.empty()) return;
   m_hitPos = position() + heading() * (m_ExplodesAtTheFish ? hits.front().distance : m_rayDistance);
   m_reports.hit(*this, {int16_t(hits.front().fish->identifier()->SID)});

@@ -54,6 +54,10 @@ void Cannon_Targeted::lockOn(FishBase* fish) {
   if (fish) OnUserHitFish(fish->Info().SID, fish->Info().Kind);
 }
 
+FishBase* Cannon_Targeted::greatestInSight() const {
+  return m_Fort.system().fishes().GetHugeFish(BulletHelper::Code(m_Fort.ID(), m_CannonType, m_CannonType, 0));
+}
+
 // --- the shot
 
 BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
@@ -62,6 +66,7 @@ BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
 
 void Cannon_Targeted::Shoot(Vec2 position) {
   searchTarget();
+  if (!m_Focused && m_Fort.m_autoShoot) lockOn(greatestInSight());
   if (!m_Focused) return endBeam();
   strike(spawnLocal(position));
   if (!m_hum.isPlaying()) m_hum.Play(*stage().sound, m_humming, Channel::Cannon);

@@ -5,7 +5,7 @@
 namespace fish {
 
 // Locks on the fish that the player has touched, and holds a beam on it. When that one is gone it goes on to the next
-// of its kind; with none, it does not fire.
+// of its kind. With none, it does not fire by touch, and automatic fire takes the greatest fish in sight.
 class Cannon_Targeted : public CannonBase {
  public:
   Cannon_Targeted(Fort&, int32_t type, float cooldown, float afterglow = 0, Cue hum = Sfx::SFX_SHOOT_02);
@@ -24,6 +24,7 @@ class Cannon_Targeted : public CannonBase {
   virtual void choose(int32_t sid, enumFishKind kind) { OnUserHitFish(sid, kind); }  // by a touch, with any cannon
   virtual Ref<Object> aimPoint(Vec2 cannon) { return m_Focused->GetFocusedTransform(cannon); }
   void lockOn(FishBase*);
+  FishBase* greatestInSight() const;
   void endBeam();
   void endSound() { m_hum.Stop(); }
 

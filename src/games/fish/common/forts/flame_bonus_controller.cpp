@@ -40,10 +40,11 @@ void BD2Plus_FlameBonusController::createLocal(int32_t player, int32_t milliseco
   Fort& fort = forts().GetFort(player);
   lock(player, Fort::LOCK_FLAME);
   stage().ui->ActivePlayerBtns(false);
-  fort.StartTimer(kReadyTime, {this, [this, player] { BeginFlame(player); }});
+  const int32_t seconds = milliseconds / 1000, ready = readyTime(seconds);
+  fort.StartTimer(float(ready), {this, [this, player] { BeginFlame(player); }});
   menu().Toggle(true);
   menu().SetWin(0);
-  menu().SetInitTime(milliseconds / 1000 - kReadyTime);
+  menu().SetInitTime(seconds - ready);
   menu().SetOdds(1);
   menu().PlayAnimation();
   stage().effects->CreateFlameIcon(fort.position());
@@ -86,7 +87,7 @@ void BD2Plus_FlameBonusController::UpdateState(const BlastResultInfo& blast) {
   if (parts.serial > 0) {
     if (isLocal(parts.player)) collect(flame, blast);
   } else if (!flame.ending.running()) {
-    finish(parts.player, blast.m_RushOdds, blast.m_RushTime);
+    finish(parts.player, blast.m_RushOdds, network().inMoney(blast.m_RushTime));
     Debug::Log(Debug::LOG_1, "flame ctrl - finish state: {0}", blast.m_BulletCode);
   }
 }
@@ -116,7 +117,7 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
     menu().SetOdds(odds);
     menu().SetWin(baseWin);
     stopFiring(player);
-    forts().addStatistics(flame.bet, 0, flame.totalWin);
+    forts().addStatistics(m_Type, flame.bet, 0, flame.totalWin);
   }
   forts().GetFort(player).ClearSyncBullets();
   if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it

@@ -4,7 +4,7 @@
 
 namespace fish {
 
-// The flame thrower, which any hit may bring. After eight seconds it fires by itself and for nothing, while its time
+// The flame thrower, which any hit may bring. After a while it fires by itself and for nothing, while its time
 // lasts; its kills add up to a base win, and some bring more time or a higher multiplier. The server's last result,
 // whose serial is 0, names both factors.
 class BD2Plus_FlameBonusController : public BonusController {
@@ -24,12 +24,13 @@ class BD2Plus_FlameBonusController : public BonusController {
     Run ending;
   };
   FlameMenu& menu() const { return stage().ui->GetFlameMenu(); }
-  virtual int32_t cannonAfterwards(const Fort&) const;       // asked as it begins
-  virtual void settled(int32_t /*win*/, int32_t /*bet*/) {}  // the player's own, and it has been on show
+  virtual int32_t cannonAfterwards(const Fort&) const;                // asked as it begins
+  virtual void settled(int32_t /*win*/, int32_t /*bet*/) {}           // the player's own, and it has been on show
+  virtual int32_t readyTime(int32_t /*seconds*/) const { return 8; }  // of so many, until it fires
   virtual float rollTime() const { return 0; }  // of a win, before it stands for a while; 0: as on other banners
 
  private:
-  static constexpr int32_t INIT_BONUS_ID = 5000, kReadyTime = 8;
+  static constexpr int32_t INIT_BONUS_ID = 5000;
 
   void createLocal(int32_t player, int32_t milliseconds);
   void BeginFlame(int32_t player);

@@ -17,7 +17,7 @@ void FocusIcon::SetFocusIcon(Kind kind) {
     tween::scale(icon, Uniform(1.1f), 0.2f).ease(Ease::Linear).loops(2, true);
     return;
   }
-  object().setWorldTurn(turnBy({0, 0, m_Camera->upright()}));
+  if (m_Camera) object().setWorldTurn(turnBy({0, 0, m_Camera->upright()}));
   m_sptIcon->setEnabled(true);
   m_sptIcon->picture = m_arrFocusIcon[index];
   const Vec2 size = m_sptIcon->picture->size;

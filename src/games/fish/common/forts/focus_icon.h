@@ -24,8 +24,8 @@ class FocusIcon : public Component {
   std::vector<Ref<Picture>> m_arrFocusIcon;
   std::vector<int32_t> m_Kinds;  // whose each is
   Ref<BD2Plus_GameData> m_Data;
-  Ref<BD2Plus_CameraManager> m_Camera;
-  float room = 76;  // for the picture
+  Ref<BD2Plus_CameraManager> m_Camera;  // of the field; none: it stands on the canvas, which nobody sees upside down
+  float room = 76;                      // for the picture
   Kind m_Kind = Kind::NONE;
 };
 

@@ -60,7 +60,7 @@ void Fort::Break() {
   m_flameShoot = false;
   if (m_State == NONE) return;
   ToggleFlameIcon(false);
-  slide(1, 1);
+  slide(1, std::min(1.f, m_MoveTime));
   Lock(LOCK_ALL);
   m_State = NONE;
 }
@@ -85,7 +85,7 @@ void Fort::Lock(uint32_t status) {
 
 void Fort::Unlock(uint32_t status) {
   m_LockStatus &= ~status;
-  if (m_LockStatus == 0 && m_State != NONE) m_State = IDLE;
+  if (m_LockStatus == 0 && m_State != NONE && m_State != SHOOT) m_State = IDLE;
 }
 
 void Fort::Hide(bool isOn) {

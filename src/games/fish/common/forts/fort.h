@@ -35,7 +35,7 @@ class Fort : public Component {
   virtual void Release();
   void Reset();
   void Update(float deltaTime);
-  void updateCannons(float deltaTime);
+  virtual void updateCannons(float deltaTime);  // between two levels, too
 
   void Lock(uint32_t status);
   void Unlock(uint32_t status);

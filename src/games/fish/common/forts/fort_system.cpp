@@ -247,6 +247,11 @@ void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
   if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
 }
 
+int32_t BD2Plus_FortSystem::betOf(const BlastResultInfo& blast) const {
+  const BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet);
+  return bonus ? bonus->betOf(blast) : blast.m_Bet;
+}
+
 int32_t BD2Plus_FortSystem::firstBonusCode(const BlastResultInfo& blast, int32_t bulletType) const {
   const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
   return BulletHelper::Code(source.player, bulletType, bulletType, source.serial);
@@ -273,11 +278,16 @@ int32_t BD2Plus_FortSystem::BonusWin(const BlastResultInfo& blast) const {
   return win;
 }
 
-void BD2Plus_FortSystem::addStatistics(int32_t betType, int32_t bet, int32_t win) const {
+void BD2Plus_FortSystem::reportShot(const BlastResultInfo& blast) const {
+  addStatistics(BulletHelper::Decode(blast.m_BulletCode).bullet, blast.m_Bet, blast.m_Bet, blast.Win());
+}
+
+void BD2Plus_FortSystem::addStatistics(int32_t bulletType, int32_t betType, int32_t bet, int32_t win) const {
   if (m_Network->link().isLocal()) return;
-  const Fort& fort = GetLocalFort();
-  FishBetWinStatistics::AddFishBetWin(0, 0, betType, bet, win, m_FishSystem->stage.data->CurLevel, fort.baseCannon(),
-                                      fort.m_autoShoot);
+  const auto inCredits = [this](int32_t money) { return m_Network->inCredits(money); };
+  FishBetWinStatistics::AddFishBetWin(0, 0, inCredits(betType), inCredits(bet), inCredits(win),
+                                      m_FishSystem->stage.data->CurLevel, turretOf(bulletType),
+                                      GetLocalFort().m_autoShoot);
 }
 
 }  // namespace fish

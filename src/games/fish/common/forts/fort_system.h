@@ -60,13 +60,15 @@ class BD2Plus_FortSystem : public Component {
 
   void beginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
+  int32_t betOf(const BlastResultInfo&) const;
   virtual int32_t firstBonusCode(const BlastResultInfo&, int32_t bulletType) const;  // of one that this result begins
   enum class BonusTrouble { NotFound, TimeOut };
   virtual void onBonusTrouble(BonusTrouble, int32_t /*bulletCode*/) const {}
   virtual void lockForBonus(uint32_t fortBit, int32_t bulletType);  // the player's own; 0: their fort goes on firing
   virtual void unlockAfterBonus(uint32_t fortBit);
   virtual int32_t BonusWin(const BlastResultInfo&) const;  // bosses and bonus fish pay by themselves
-  void addStatistics(int32_t betType, int32_t bet, int32_t win) const;
+  virtual void reportShot(const BlastResultInfo&) const;   // of an ordinary cannon, to the operator's statistics
+  void addStatistics(int32_t bulletType, int32_t betType, int32_t bet, int32_t win) const;
 
   BD2Plus_FishSystem& fishes() const { return *m_FishSystem; }
   BD2Plus_LocalUser& localUser() const { return *m_LocalUser; }
@@ -86,9 +88,12 @@ class BD2Plus_FortSystem : public Component {
   }
   virtual int32_t flameSerial();  // of the next flame bullet
   int32_t nextSerial();
+  virtual int32_t turretOf(int32_t /*bulletType*/) const { return GetLocalFort().baseCannon(); }  // in statistics
   virtual bool bulletsLockHome() const { return true; }
+  virtual void OnHit(BulletBase&, const std::vector<int16_t>& fishes);
   virtual void OnError(BulletBase&);  // it flies for ever
   bool checkGate();
+  bool isOpen(int32_t bulletCode) const { return m_open.contains(bulletCode); }
   bool hasRoomForABullet(size_t most = MAX_BULLET_SPAWNED) const { return m_open.size() < most; }
   void refuseShot(uint32_t errorCode);
   BonusController* controllerOf(int32_t bulletType) const;
@@ -98,7 +103,6 @@ class BD2Plus_FortSystem : public Component {
 
  private:
   void syncPlayers();
-  void OnHit(BulletBase&, const std::vector<int16_t>& fishes);
   void OnRecycle(BulletBase&);
 
   std::array<Ref<Fort>, MAX_PLAYERS> m_FortList;

@@ -1,10 +1,12 @@
 #include "games/fish/common/net/network.h"
 
+#include <algorithm>
+
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/visit.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 #include "session/network/client_network.h"
@@ -137,14 +139,35 @@ std::string BD2Plus_Network::describe(const std::vector<BlastResultInfo>& blasts
 
 void BD2Plus_Network::logLoading() const {
   if (m_Link->isLocal()) return;
-  const std::string& name = LoadingBar::m_sGameName;
-  GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
-                                   LoadingBar::m_sNowSceneName, 0);
+  GameApp::SendLoadingGameSceneLog(Visit::gameID(), Visit::gameName(), LoadingBar::m_sNowSceneName, 0);
+}
+
+int32_t BD2Plus_Network::inMoney(int32_t credits) const {
+  return int32_t(std::clamp<int64_t>(int64_t(credits) * m_ratio, INT32_MIN, INT32_MAX));
+}
+
+void BD2Plus_Network::takeAmounts(ThemeSetting& theme) const {
+  for (int32_t& bet : theme.m_vecBetTable) bet = inMoney(bet);
+  for (int32_t* gate : {&theme.m_iMinGate, &theme.m_iMaxGate}) *gate = inMoney(*gate);
+}
+
+void BD2Plus_Network::takeAmounts(std::vector<PlayerInfo>& players) const {
+  for (PlayerInfo& player : players)
+    for (int32_t* amount : {&player.m_Bet, &player.m_Credit, &player.m_WinTotal}) *amount = inMoney(*amount);
+}
+
+void BD2Plus_Network::takeAmounts(std::vector<BulletInfo>& shots) const {
+  for (BulletInfo& shot : shots) shot.m_Bet = inMoney(shot.m_Bet);
+}
+
+void BD2Plus_Network::takeAmounts(std::vector<BlastResultInfo>& blasts) const {
+  for (BlastResultInfo& blast : blasts) takeAmounts(blast);
 }
 
 void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
   logLoading();
   if (theme.m_vecBetTable.empty()) throw Error("the room has no bets");
+  m_ratio = std::max(theme.m_iRatio, 1);
   report(onJoinLobby, theme);
 }
 
@@ -169,7 +192,7 @@ void BD2Plus_Network::takeParsed() {
 void BD2Plus_Network::takeChargeFailed(const ChargeFailed& failed) {
   if (!m_GameData->IsLocal(BulletHelper::Decode(failed.bulletCode).player)) return;
   tellChargeFailed(failed.reason);
-  if (failed.refund >= 1) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(failed.refund);
+  if (failed.refund >= 1) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(inMoney(failed.refund));
   onChargeFailed(failed.bulletCode);
   ClientNetwork::doubtCredit();  // it seemed to cover the shot
 }
@@ -215,7 +238,8 @@ void BD2Plus_Network::Send_leave_room_req() {
 }
 
 void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap, int32_t fishSID) {
-  const ShootReq shot{bulletCode, playerBet, int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)), int16_t(fishSID)};
+  const ShootReq shot{bulletCode, inCredits(playerBet), int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)),
+                      int16_t(fishSID)};
   logSending(C2S::BD2PLUS_C2S_SHOOT_REQ);
   send(shot, tap);
   noteBullet(C2S::BD2PLUS_C2S_SHOOT_REQ, bulletCode);
@@ -231,7 +255,7 @@ void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fi
   logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
   constexpr double kPatience = 8, kSilence = 3;  // the table speaks in every second
   (m_hits[bulletCode] = Patience(kSilence)).await(kPatience, Patience::kNever);
-  send(blast, bet);
+  send(blast, inCredits(bet));
   noteBullet(C2S::BD2PLUS_C2S_BLAST_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }

@@ -36,6 +36,9 @@ class BD2Plus_Network : public Component {
   virtual void Initialize();
   virtual void Update(float deltaTime);
   GameLink& link() const { return *m_Link; }
+  // On the wire amounts are credits, which the room may value higher than the session's money. All others are money.
+  int32_t inMoney(int32_t credits) const;
+  int32_t inCredits(int32_t money) const { return money / m_ratio; }
 
   void Send_room_list_req();
   virtual void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
@@ -55,7 +58,9 @@ class BD2Plus_Network : public Component {
   template <class Record>
   void report(const Event<const Record&>& event, const Record& record) const {
     if (IsDebugMode) dump(describe(record));
-    event(record);
+    Record own = record;
+    takeAmounts(own);
+    event(own);
   }
   template <class Record>
   std::string describe(const Record& record) const {
@@ -89,6 +94,17 @@ class BD2Plus_Network : public Component {
   void showRefusal(int32_t code, uint8_t type);
   void stopWith(std::string_view title, int32_t code);
 
+  // Of what is reported; the others have none.
+  template <class Record>
+  void takeAmounts(Record&) const {}
+  void takeAmounts(ThemeSetting&) const;
+  void takeAmounts(GameInfo& game) const { takeAmounts(game.m_vecPlayerInfo); }
+  void takeAmounts(std::vector<PlayerInfo>&) const;
+  void takeAmounts(std::vector<BulletInfo>&) const;
+  void takeAmounts(BlastResultInfo& blast) const { blast.m_Bet = inMoney(blast.m_Bet); }
+  void takeAmounts(std::vector<BlastResultInfo>&) const;
+
+  int32_t m_ratio = 1;
   bool m_UsesWorker = false;  // so all is parsed on the main thread
   BD2Plus_SPCmdWorker m_Worker;
   std::map<int32_t, Patience> m_hits;  // by the bullet's code

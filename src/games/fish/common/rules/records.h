@@ -82,6 +82,11 @@ struct GameInfoOf {
   int32_t m_iGamePassword = 0;
   FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
 
+  int32_t ownBet() const {  // 0: not told
+    for (const Player& player : m_vecPlayerInfo)
+      if (player.m_PlayerID == m_iPlayerID) return player.m_Bet;
+    return 0;
+  }
   template <class Other>  // for a game whose players' records are longer
   GameInfoOf<Other> With(std::vector<Other> players) const {
     return {m_iRoomID,          m_iPlayerMax,      m_iPlayerID,    m_vecMainScript,

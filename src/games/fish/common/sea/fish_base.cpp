@@ -88,9 +88,6 @@ void FishBase::Spawn() {
   m_isBlocked = false;
   ToggleCollision(true);
   m_hitAreas = m_FishIdentifier->colliders->below<Collider>();
-  m_reach = 0;
-  for (const Ref<Collider>& area : m_hitAreas) m_reach = std::max(m_reach, length(area->object().pos()) + area->radius);
-  m_reach *= m_Transform->scale().x;
   m_FishIdentifier->effects->Initialize(Info().Kind, *stage().effects);
   sprite().SetOrder(m_layerOrder);
   ToggleShadow(true);
@@ -218,6 +215,12 @@ void FishBase::ToggleCollision(bool toggle) {
 const std::vector<Ref<Collider>>& FishBase::hitAreas() const {
   static const std::vector<Ref<Collider>> none;
   return isSpawned() && m_Motion->canBeHit && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
+}
+
+float FishBase::reach() const {
+  float far = 0;
+  for (const Ref<Collider>& area : m_hitAreas) far = std::max(far, length(area->object().pos()) + area->radius);
+  return isSpawned() ? far * m_Transform->scale().x : 0;
 }
 
 void FishBase::dropHitArea(std::string_view name) {

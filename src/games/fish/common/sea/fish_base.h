@@ -60,7 +60,7 @@ class FishBase : public Thing {
   virtual Vec2 position() const { return vec2(m_Transform->pos()); }
 
   const std::vector<Ref<Collider>>& hitAreas() const;  // none while it can't be hit
-  float reach() const { return m_reach; }              // none of them is farther from its position
+  float reach() const;                                 // none of them is farther from its position
   bool IsInside() const { return bool(GetFocusedTransform({})); }
   Ref<Object> GetFocusedTransform(Vec2 origin) const;  // the nearest hit area on the screen
 
@@ -109,7 +109,7 @@ class FishBase : public Thing {
   };
   std::optional<Place> m_left;  // where it was last
   std::string m_clip;           // that its motion has asked for
-  float m_reach = 0, _gameTime = 0;
+  float _gameTime = 0;
   bool m_isAlive = false, m_isKilled = false, m_isBlocked = false, m_hasShadow = true;
 };
 

@@ -27,7 +27,11 @@ void BD2Plus_FishSystem::CreateFishToPlay(const std::vector<FishPlan>& level) {
 }
 
 void BD2Plus_FishSystem::CreateFish(const SupplyFishInfo& supplied) {
-  for (FishPlan& plan : FishOf(supplied)) CreateFish({std::move(plan), nullptr});
+  for (FishPlan& plan : FishOf(supplied)) {
+    const auto known = m_FishMap.find(plan.info.SID);
+    const bool isToldTwice = known != m_FishMap.end() && known->second->Info().Kind == plan.info.Kind;
+    if (!isToldTwice) CreateFish({std::move(plan), nullptr});
+  }
 }
 
 void BD2Plus_FishSystem::CreateFish(Supply supplied) {
@@ -233,6 +237,13 @@ FishBase* BD2Plus_FishSystem::FocusFish(int32_t fishSID, enumFishKind orElse) co
   for (FishBase* fish : GetFishInScene(orElse))
     if (!fish->isBlocked()) return fish;
   return nullptr;
+}
+
+FishBase* BD2Plus_FishSystem::GetHugeFish(int32_t bulletCode) const {
+  std::vector<FishBase*> all = GetFishInScene();
+  std::erase_if(all, [&](const FishBase* fish) { return fish->isBlocked() || !canBeHit(*fish, bulletCode); });
+  return all.empty() ? nullptr
+                     : *std::ranges::max_element(all, {}, [](const FishBase* fish) { return fish->Info().Kind; });
 }
 
 std::vector<FishHit> BD2Plus_FishSystem::Cast(Vec2 from, float radius, Vec2 way) const {

@@ -68,7 +68,7 @@ class BD2Plus_FishSystem : public Component {
   virtual bool isShown(const FishBase& fish) const { return fish.IsInside(); }  // as a level ends, and fades then
   virtual KillLook lookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
-  virtual bool canBeHit(const FishBase&, int32_t /*bulletType*/) const { return true; }  // false: bullets pass it
+  virtual bool canBeHit(const FishBase&, int32_t /*bulletCode*/) const { return true; }  // false: bullets pass it
   virtual bool paysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
   virtual std::string FishTag(enumFishKind) const;            // of its clips
 
@@ -77,6 +77,8 @@ class BD2Plus_FishSystem : public Component {
   std::vector<FishBase*> GetFishInScene(enumFishKind) const;
   FishBase* GetFishInScene(int32_t fishSID) const;
   FishBase* FocusFish(int32_t fishSID, enumFishKind orElse) const;  // to lock on
+  // The one of the highest kind on the screen that this bullet can hit, or none.
+  FishBase* GetHugeFish(int32_t bulletCode) const;
   size_t FishCount() const { return m_FishListInScene.size(); }
   // The hit areas that a circle meets on its way, the nearest first.
   std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;

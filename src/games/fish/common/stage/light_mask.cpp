@@ -6,9 +6,16 @@ REGISTER_COMPONENT(fish::LightMask)
 
 namespace fish {
 
-void LightMask::ToggleLightMask(bool isOn) {
+void LightMask::ToggleLightMask(bool isOn, float fadeSeconds) {
+  if (!m_dark) m_dark = color.a;
+  m_fade.kill();
   if (isOn) ResetLightMask();
-  object().setActive(isOn);
+  if (fadeSeconds > 0 && isOn && !object().activeSelf()) color.a = 0;
+  if (fadeSeconds == 0) color.a = *m_dark;
+  object().setActive(isOn || fadeSeconds > 0);
+  if (fadeSeconds > 0)
+    m_fade =
+        tween::fade(this, isOn ? *m_dark : 0, fadeSeconds).onDone({this, [this, isOn] { object().setActive(isOn); }});
 }
 
 void LightMask::SetLightMask(size_t light, Vec2 position, float intensity) {

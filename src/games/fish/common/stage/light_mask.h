@@ -13,7 +13,7 @@ class LightMask : public Veil {
  public:
   static constexpr size_t kKing = 0, kLights = 4;
 
-  void ToggleLightMask(bool isOn);
+  void ToggleLightMask(bool isOn, float fadeSeconds = 0);
   void SetLightMask(size_t light, Vec2 position, float intensity);  // nothing while it is off
   void ResetLightMask() { m_lights[kKing] = {}; }
   std::optional<size_t> takeLight();  // none: all are taken
@@ -33,6 +33,8 @@ class LightMask : public Veil {
   Vec2 lightRadiusRange;  // at an intensity of 1
   float speed = 1;
   std::array<Light, kLights> m_lights;
+  std::optional<float> m_dark;  // its colour's alpha in the scene
+  Tween m_fade;
 };
 
 }  // namespace fish

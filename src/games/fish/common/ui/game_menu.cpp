@@ -29,7 +29,7 @@ void UIGameMenu::onBackKey(bool& hasClosed) {
 }
 
 void UIGameMenu::onUpdate() {
-  if (isAutoOn) autoLine->setAngles(autoLine->angles() - Vec3{0, 0, 1});
+  if (isAutoOn) autoLine->setAngles(autoLine->angles() + Vec3{0, 0, autoTurn * Clock::dt()});
 }
 
 void UIGameMenu::Init() {

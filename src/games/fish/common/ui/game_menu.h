@@ -24,7 +24,7 @@ class UIGameMenu : public Component {
   void OnHistoryBtnClick();
 
   FIELDS(btnAuto, btnHome, btnSetting, btnHistory, autoLine, imgNetworkIcon, mainMenu, infoCntr, infoScroll, infoMain,
-         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_AutoIsApart,
+         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, autoTurn, m_SoundStopsAuto, m_AutoIsApart,
          m_HistoryNeedsAccount, m_Network, m_Events, m_GameData, m_Sound, m_Clips)
   METHODS(OnAutoBtnClick, OnToggleBtnClick, OnHomeBtnClick, OnInfoBtnClick, OnSettingBtnClick, OnHistoryBtnClick)
 
@@ -51,7 +51,7 @@ class UIGameMenu : public Component {
   Ref<Image> imgNetworkIcon;
   Ref<Label> gameVersion;
   std::string GAME_VERSION;
-  float toggleMoveDistance = 100, toggleMenuDuration = 0.7f;
+  float toggleMoveDistance = 100, toggleMenuDuration = 0.7f, autoTurn = -60;  // the last one: degrees a second
   bool m_SoundStopsAuto = true, m_HistoryNeedsAccount = true;
   bool m_AutoIsApart = false;  // automatic fire goes on behind a page, and sounds only when it changes
   Ref<BD2Plus_Network> m_Network;

@@ -19,7 +19,7 @@ void BD2Plus_LaserBonusController::UpdateState(const BlastResultInfo& blast) {
     return Debug::Log(Debug::ERROR, "laser ctrl - not found the state: {0}", blast.m_BulletCode);
   m_isAwaited = false;
   start(EndNotificationInternal(blast.Win()));
-  forts().addStatistics(blast.m_Bet, 0, blast.Win());
+  forts().addStatistics(m_Type, blast.m_Bet, 0, blast.Win());
 }
 
 Routine BD2Plus_LaserBonusController::EndNotificationInternal(int32_t win) {

@@ -69,9 +69,8 @@ void Cannon_Targeted::Reset() {
 
 void Cannon_Targeted::searchTarget() {
   BD2Plus_InputManager& input = m_Fort.input();
-  const auto& fishes = dynamic_cast<const BD2Plus_FishSystem&>(m_Fort.system().fishes());
-  FishBase* fish = fishes.FocusFish(input.focusFishSID, input.focusFishKind);
-  if (!fish && m_Fort.m_autoShoot && (fish = fishes.GetHugeFish())) {
+  FishBase* fish = m_Fort.system().fishes().FocusFish(input.focusFishSID, input.focusFishKind);
+  if (!fish && m_Fort.m_autoShoot && (fish = greatestInSight())) {
     input.focusFishSID = fish->Info().SID;
     input.focusFishKind = fish->Info().Kind;
   }

@@ -35,8 +35,9 @@ void BD2Plus_FortSystem::LockAllForts() {
 
 bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
   constexpr size_t MAX_BULLET_SPAWNED_LOWER_DEVICE = 15;
+  if (cannon == CANNON_FLAME) return true;  // it costs nothing, and its time runs
   if (!checkGate()) return false;
-  if (cannon != CANNON_FLAME && !m_LocalUser->CheckUserMoney(betsOfAShot(cannon))) {
+  if (!m_LocalUser->CheckUserMoney(betsOfAShot(cannon))) {
     if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
     return false;
   }

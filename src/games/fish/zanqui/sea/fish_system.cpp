@@ -96,10 +96,4 @@ void BD2Plus_FishSystem::FadeFishes() {
     if (fish->isAlive()) fish->Leave();
 }
 
-FishBase* BD2Plus_FishSystem::GetHugeFish() const {
-  const std::vector<FishBase*> all = GetFishInScene();
-  return all.empty() ? nullptr
-                     : *std::ranges::max_element(all, {}, [](const FishBase* fish) { return fish->Info().Kind; });
-}
-
 }  // namespace BD2PlusZQ

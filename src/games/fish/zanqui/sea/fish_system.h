@@ -18,7 +18,6 @@ class BD2Plus_FishSystem : public fish::BD2Plus_FishSystem {
   void Freeze();  // the level's clock stands, and the fish are ice
   void thaw();
   void FadeFishes();
-  FishBase* GetHugeFish() const;  // the one of the highest kind on the screen, or none
 
  protected:
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;

@@ -160,7 +160,7 @@ Routine BowlRound::round() {
   co_await spin();
   if (play().spin.m_bChargeFailed) {
     m_seat.endAutoSpin();
-    const bool lacksMoney = m_Client->money() < m_iTotalBet;
+    const bool lacksMoney = inCredits(m_Client->money()) < m_iTotalBet;
     TopViewModel::Tell(game_result::unchargedText(lacksMoney ? 0 : play().spin.m_iReason));
     co_await endRound();
     co_return;
@@ -265,6 +265,7 @@ Routine BowlRound::stopReels() {
 Routine BowlRound::freeGames(bool isResumed) {
   enter(CHANGE_INTO_FREE);
   m_iFreeWin = isResumed ? m_Client->recovery.m_iFreeAccumulateWin : 0;
+  m_SlotBar->beginTotal();
   co_await enterFree(isResumed);
   do {
     do {
@@ -323,7 +324,7 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
   const bowl::Recovery& before = m_Client->recovery;
   if (isUnderWay) {
     m_FreeEft->setCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
-    m_SlotBar->SetWinMoneyNow(before.m_iFreeAccumulateWin);
+    m_SlotBar->showWonBefore(before.m_iFreeAccumulateWin);
   } else {
     m_FreeEft->setCounts(0, play().m_iFreeTotalTimes, false);
   }

@@ -7,6 +7,7 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/react.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(BaseBetCover)
 REGISTER_COMPONENT(LineBetCover)
@@ -46,7 +47,7 @@ void BowlSlotBarCover::SetBaseForce(int32_t iBase) {
 void BowlSlotBarCover::SetGoldSymAndTotalPlayLabel(int32_t base) {
   m_SlotBar->m_iLines = base;
   m_uilGoldSymbol->text = text::number(base);
-  m_uilTotalPlay->text = text::number(m_SlotBar->GetNowTotalBet());
+  m_uilTotalPlay->text = text::number(inCents(m_SlotBar->GetNowTotalBet()));
 }
 
 void BaseBetCover::onCreate() {
@@ -55,8 +56,9 @@ void BaseBetCover::onCreate() {
 }
 
 void BaseBetCover::SetBaseForce(int32_t iBase) {
-  const bool isLow = !m_vecLowCredit.empty() && money() < m_vecLowCredit.back();
-  BowlSlotBarCover::SetBaseForce(isLow ? m_vecLowCredit[size_t(levelOf(money(), m_vecLowCredit))] : iBase);
+  const int32_t credit = inCredits(money());
+  const bool isLow = !m_vecLowCredit.empty() && credit < m_vecLowCredit.back();
+  BowlSlotBarCover::SetBaseForce(isLow ? m_vecLowCredit[size_t(levelOf(credit, m_vecLowCredit))] : iBase);
 }
 
 void BaseBetCover::SetGoldPosiNegaBtnsDisable(bool bDisable) {

@@ -3,6 +3,7 @@
 #include "app/config/common_string_table.h"
 #include "app/text/localization_system.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(SlidingMsgMgr)
 
@@ -33,7 +34,8 @@ void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win, int32_t line) {
   if (!std::exchange(m_bNowMsgUp, true)) slideTo(m_v3FrameShowPos, m_fShowMsgTime);
   const std::string& words = m_texts.at(size_t(msg));
   const bool endsWithWin = msg == YOU_WIN && words.find("%Num") == words.npos;
-  m_textMsgLabel->text = endsWithWin ? words + text::number(win) : with(with(words, "%Num", win), "%Line", line);
+  m_textMsgLabel->text =
+      endsWithWin ? words + text::number(inCents(win)) : with(with(words, "%Num", inCents(win)), "%Line", line);
   eNowMsg = msg;
 }
 

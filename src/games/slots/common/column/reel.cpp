@@ -38,6 +38,10 @@ void ColumnReel::StopSpinNow() {
   StopSpin();
 }
 
+void ColumnReel::fill() {
+  for (int i = 0; i < kPlaces && symbolAt(Below) == kFromStrip; ++i) moveSymbolsDown(), feed();
+}
+
 void ColumnReel::onUpdate() {
   m_fTime += Clock::dt();
   if (m_fTime <= m_fScrollTime) return;

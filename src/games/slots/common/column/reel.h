@@ -38,6 +38,7 @@ class ColumnReel : public Component {
   virtual void setStopSymbols(int32_t top, int32_t middle, int32_t bottom);
   void StopSpin() { m_bRevStop = true; }
   void StopSpinNow();
+  void fill();  // from its strip, unless it shows something
   void SetScrollDis(bool listens) { m_fScrollDis = listens ? m_fScrollDisLis : m_fScrollDisNor; }
   bool GetIsStop() const { return m_bIsStop; }
 

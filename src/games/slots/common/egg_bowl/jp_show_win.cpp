@@ -1,5 +1,7 @@
 #include "games/slots/common/egg_bowl/jp_show_win.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(EggBowlJpShowWin)
 
 constexpr Vec3 kShineHome{-650, 0, 0};
@@ -17,7 +19,7 @@ Routine EggBowlJpShowWin::ShowJpWinPanel(int32_t Chicken, int32_t WinNum) {
   m_rtJpPanelShine->setPos(kShineHome);
   m_unumJpWinNum->SetTargetNumberNow(0);
   m_unumJpWinNum->SetRollingTime(kRollTime);
-  m_unumJpWinNum->SetTargetNumber(WinNum);
+  m_unumJpWinNum->SetTargetNumber(inCents(WinNum));
   tween::scale(panel, {0.95f, 0.95f, 1}, kGrowTime).ease(Ease::Linear);
   invoke({this, &EggBowlJpShowWin::ShinePanel}, kGrowTime + 0.5, 3);
   co_await seconds(kRollTime);

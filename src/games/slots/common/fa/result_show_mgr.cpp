@@ -1,5 +1,6 @@
 #include "games/slots/common/fa/result_show_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/common/fa/lamp_mgr.h"
 #include "games/slots/common/fa/rules/fa_face.h"
@@ -30,7 +31,7 @@ Routine FaResultShowMgr::ShowLineResult(std::vector<int32_t> wins, std::vector<u
 void FaResultShowMgr::_ShowLineWin(size_t entry, int32_t win, int symbols) {
   const int line = int(entry % fa::kLines);
   m_Lines->Light(line + 1);
-  m_txtLineWin->text = text::number(win);
+  m_txtLineWin->text = text::number(inCents(win));
   Object& sign = *m_txtLineWin->object().parent();
   sign.setPos(WheelMgr->placeOf(fa::cellsOfWin(entry, slot::kReels)[slot::kReels / 2], *sign.parent()));
   sign.setActive(true);

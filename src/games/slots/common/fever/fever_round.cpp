@@ -105,7 +105,7 @@ Routine FeverRound::conclude() {
     co_await feverGame(false);
   } else if (play.m_iTotalWin > 0) {
     co_await showLines();
-    Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+    Bars->count(play.m_iTotalWin, Purse::Rolling);
     if (play.m_iState == GAME_STU_MAINGAME) co_await celebrate();
   }
   if (play.m_iState == GAME_STU_BONUSGAME) co_await bonusGame(false);

@@ -71,7 +71,7 @@ void Mini_U_SlotBar::OnSpinBtnClicked() {
     return TopViewModel::warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
   m_SpinBtnClickedCB(total);
   if (m_SpinState == State_SpinFinish)
-    SlotBetWinStatistics::AddSlotBetWin(0, 0, m_BetLevelArray.at(size_t(m_iCurrentBetLevelIndex)), total, 0,
+    SlotBetWinStatistics::AddSlotBetWin(m_iGameID, 0, m_BetLevelArray.at(size_t(m_iCurrentBetLevelIndex)), total, 0,
                                         OnTurboMode);
   m_SpinState = State_SpinStart;
   if (m_actSpinClickedEvent) m_actSpinClickedEvent();

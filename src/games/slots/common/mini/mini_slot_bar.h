@@ -12,7 +12,8 @@ class Mini_U_SlotBar : public Component {
        TAKE_UNENABLE)
   using Clicked = Callback<void()>;
 
-  int32_t m_iLines = 9;  // how often the level counts in the total bet
+  int32_t m_iLines = 9;   // how often the level counts in the total bet
+  int32_t m_iGameID = 0;  // for the statistics: a mini game is played beside the one that is joined
   std::vector<int32_t> m_BetLevelArray;
   std::vector<Ref<Picture>> m_ChipsSprite;  // by place
   Clicked m_actSpinClickedEvent;            // after each spin that the bar has issued

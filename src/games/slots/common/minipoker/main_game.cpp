@@ -9,6 +9,7 @@
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/reels/wheel_core.h"
 #include "lobby/minigames/poker/game_data.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MGPoker::MGPoker_Main)
 
@@ -42,6 +43,7 @@ void MGPoker_Main::connectBar() {
     if (m_sStu == WAIT_SPIN_CLICK) m_bSpinStartClick = true;
   };
   SlotBar->ForceStart();
+  SlotBar->m_iGameID = CallWebview::MGPoker;
   SlotBar->SetSpinBtnClickedCB({this, onClick});
   SlotBar->SetStopBtnClickedCB({this, [this] { m_bSpinStopClick = m_sStu == DO_STOP; }});
   SlotBar->SetChangeAutoSpinStateCB({this, [this](bool isOn) {

@@ -1,6 +1,7 @@
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
 
 #include "framework/game/client/game_link.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/must_hit_jp_controller.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/seat/slot_bars.h"
@@ -65,8 +66,8 @@ Routine MustHitJackpot::reward(int32_t win) {
     constexpr double kRollTime = 2, kShowTime = 12.7, kEndTime = 2;
     panel->m_iMustHitJPWin = amount;
     panel->m_MustHitNowValueNumber->SetRollingTime(kRollTime);
-    panel->m_MustHitNowValueNumber->SetTargetNumber(amount);
-    panel->ShowReward({bars.get(), [bars, amount] { bars->purse().count(amount, Purse::Rolling); }});
+    panel->m_MustHitNowValueNumber->SetTargetNumber(inCents(amount));
+    panel->ShowReward({bars.get(), [bars, amount] { bars->count(amount, Purse::Rolling); }});
     co_await seconds(kShowTime);
     panel->RewardEnd();
     co_await seconds(kEndTime);

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/jp_rolling_mgr.h"
 
 REGISTER_COMPONENT(PickJpBoardMgr)
 
 void PickJpBoardMgr::show(size_t level, int32_t value) {
-  m_vecJpBoardTxt[m_vecJpBoardTxt.size() - 1 - level]->text = text::number(value);
+  m_vecJpBoardTxt[m_vecJpBoardTxt.size() - 1 - level]->text = text::number(inCents(value));
 }
 
 void PickJpBoardMgr::SetJpValues(const std::vector<int32_t>& vecJpValues, bool bForceUpdate) {

@@ -1,5 +1,6 @@
 #include "games/slots/common/reels/result_reel_ctrl.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(Slot_ResultReelCtrl)
@@ -81,9 +82,9 @@ void Slot_ResultReelCtrl::ShowWinNum(int32_t win) {
   if (!m_txtWinNum) return;
   m_txtWinNum->setEnabled(true);
   if (m_zoverWinNum)
-    m_zoverWinNum->SetTargetNumberNow(win);
+    m_zoverWinNum->SetTargetNumberNow(inCents(win));
   else
-    m_txtWinNum->text = text::number(win);
+    m_txtWinNum->text = text::number(inCents(win));
 }
 
 void Slot_ResultReelCtrl::HideWinNum() {

@@ -1,5 +1,6 @@
 #include "games/slots/common/remblo/free_win_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/sound/game_sound_mgr.h"
 
 REGISTER_COMPONENT(RembloFreeWinMgr)
@@ -7,9 +8,9 @@ REGISTER_COMPONENT(RembloFreeWinMgr)
 Routine RembloFreeWinMgr::playEnd(remblo::FreeType type, Sum sum, Callback<void()> totalStands) {
   constexpr double kWait = 0.5;
   m_txtRembloValue->text = text::number(sum.value);
-  m_txtBet->text = text::number(sum.bet);
-  m_txtFreeWin->text = text::number(sum.freeWin);
-  m_txtTotalWin->text = m_fRollTime > 0 ? "" : text::number(sum.total());
+  m_txtBet->text = text::number(inCents(sum.bet));
+  m_txtFreeWin->text = text::number(inCents(sum.freeWin));
+  m_txtTotalWin->text = m_fRollTime > 0 ? "" : text::number(inCents(sum.total()));
   m_goFreeWin->setActive(type == remblo::NormalFree);
   m_goFreeWin->parent()->get<Grid>()->layout();
   if (type == remblo::NormalFree) co_await seconds(kWait);
@@ -30,7 +31,7 @@ Routine RembloFreeWinMgr::playEnd(remblo::FreeType type, Sum sum, Callback<void(
 void RembloFreeWinMgr::_RollingWinTxt(int64_t total) {
   SndMgr->Play("SE_COIN_ROLLING", 0, true);
   tween::value(this, 0, 1, m_fRollTime, {this, [this, total](float t) {
-    m_txtTotalWin->text = text::number(int64_t(double(total) * t));
+    m_txtTotalWin->text = text::number(inCents(int64_t(double(total) * t)));
   }}).onDone({this, [this] { SndMgr->StopSoundByName("SE_COIN_ROLLING"); }});
 }
 

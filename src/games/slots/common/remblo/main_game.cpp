@@ -6,7 +6,6 @@
 #include "app/config/refusal.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/remblo/rules/scatters.h"
-#include "games/slots/common/rules/bets.h"
 
 using namespace remblo;
 
@@ -56,7 +55,6 @@ void RembloMainGame::setUp() {
 // Behind the symbols' pays the pages know these rows.
 void RembloMainGame::fillInfo() {
   constexpr size_t kFirstRow = 20;
-  constexpr int32_t kWheelPage = 11;
   const std::vector<int32_t>& bases = m_join.m_ThemeSetting.m_vec_iBaseBetLevel;
   std::vector<int32_t> withExtra = bases;
   for (int level = 0; int32_t& base : withExtra) base += entryOf(m_join.m_Extra.m_vec_iExtraBet, level++);
@@ -67,7 +65,7 @@ void RembloMainGame::fillInfo() {
   rows.insert(rows.end(), {bases, m_join.m_GameSetting.m_vec_iScatterOddsLevel, withExtra,
                            m_join.m_Extra.m_vec_iExtraScatterOddsLevel});
   InfoMgr->SetInfoOdds(rows);
-  if (room.m_iJPMode == slot::kWheelJackpotMode) InfoMgr->SetInfoPage(kWheelPage);
+  InfoMgr->SetWheelPage(room.m_iJPMode);
 }
 
 Routine RembloMainGame::resume() {

@@ -159,7 +159,7 @@ Routine RembloMainGame::showFreeWin() {
   if (const int32_t win = play.m_iFreeWin; win >= 1) {
     playOddsSound(win);
     FreeUICtrl->showAddMoney(win);
-    Bars->purse().count(win);
+    Bars->count(win);
     SlotBar->AddWinMoney(win);
     co_await Wins->ShowResult(play.m_vecReelMatrix, m_vecLineInfo, false);
     FreeUICtrl->showAddMoney(0);

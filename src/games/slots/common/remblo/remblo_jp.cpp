@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/remblo/rules/scatters.h"
 
@@ -33,7 +34,7 @@ void RembloJP::onLate() {
   if (target == std::exchange(m_dPoolNow, target)) return;
   const double below = m_fPool - target;
   m_zoverRembloValue->SetRollingTime(below < 50 ? 3 : below < 100 ? 1.5 : 0.5);
-  m_zoverRembloValue->SetTargetNumber(target);
+  m_zoverRembloValue->SetTargetNumber(inCents(int64_t(target)));
 }
 
 void RembloJP::SetRaiseBet(int way) {
@@ -59,7 +60,7 @@ void RembloJP::SetRaiseBet(int way) {
   shine.setScale({1, 1, 1});
   tween::fade(m_imgBgShine, 0, m_fShineTime);
   tween::scale(&shine, {1.2f, 1.2f, 1}, 2);
-  m_zoverRembloValue->SetTargetNumberNow(std::trunc(share()));
+  m_zoverRembloValue->SetTargetNumberNow(inCents(int64_t(share())));
   if (way != 0) start(_ArrowShine(way > 0 ? m_imgArrow_Up : m_imgArrow_Down));
 }
 

@@ -1,5 +1,6 @@
 #include "games/slots/common/remblo/remblo_jp_mgr.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/remblo/rules/scatters.h"
@@ -60,7 +61,7 @@ Routine RembloJPMgr::ShowRembloWin(int32_t win, Callback<void()> OnShowWin) {
   co_await seconds(rollWaitTime);
   OnShowWin();
   m_uniaWinNum_Sw->SetRollingTime(kRollTime);
-  m_uniaWinNum_Sw->SetTargetNumber(win);
+  m_uniaWinNum_Sw->SetTargetNumber(inCents(win));
   co_await seconds(kRollTime);
   SndMgr->StopSoundByName("SE_COIN_ROLLING");
   co_await seconds(showWaitTime - kRollTime);

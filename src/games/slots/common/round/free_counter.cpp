@@ -1,5 +1,6 @@
 #include "games/slots/common/round/free_counter.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 
@@ -18,7 +19,7 @@ void FreeCounter::ShowFreeTimes(int32_t totalTimes, int32_t already) {
 void FreeCounter::HideFreeTimes() { fade(false); }
 
 void FreeCounter::showWin(int32_t win) {
-  m_txtAddMoney->text = "+" + text::number(win);
+  m_txtAddMoney->text = "+" + text::number(inCents(win));
   Object& words = m_txtAddMoney->object();
   words.setActive(win > 0);
   words.setScale({0.3f, 0.3f, 1});
@@ -33,10 +34,14 @@ void FreeCounter::reset() {
 }
 
 void FreeCounter::fade(bool isShown) {
-  constexpr float kBoardTime = 0.5f;
   tween::killOn(m_cgFreeTimesCntr);
   tween::fade(m_cgFreeTimesCntr, isShown ? 1 : 0, 1);
+  showPools(!isShown);
+}
+
+void FreeCounter::showPools(bool is) {
+  constexpr float kTime = 0.5f;
   if (pX_JpCtrlMgr::Instance().JpMode() <= 0) return;
   if (const Ref<pX_JpBoardMgr> board = pX_JpCtrlMgr::Instance().JpCtrl()->JpBoardMgr)
-    isShown ? board->FadeOutBarBoard(kBoardTime) : board->FadeInBarBoard(kBoardTime);
+    is ? board->FadeInBarBoard(kTime) : board->FadeOutBarBoard(kTime);
 }

@@ -13,8 +13,9 @@ class FreeCounter : public Component {
   void UpdateFreeTimes(int32_t already, int32_t total);  // a total below 1 stays as it is
   void ShowFreeTimes(int32_t totalTimes, int32_t already);
   void HideFreeTimes();
-  void showWin(int32_t);  // 0: none
-  void reset();           // gone at once
+  void showWin(int32_t);        // 0: none
+  void reset();                 // gone at once
+  static void showPools(bool);  // the jackpot's board, by itself: before the sign comes, or after it has gone
 
   FIELDS(m_cgFreeTimesCntr, m_txtAlreadyTimes, m_txtTotalTimes, m_txtAddMoney)
 

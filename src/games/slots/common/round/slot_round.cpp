@@ -17,8 +17,7 @@ void SlotRound::onStart() {
   m_seat.aboveGate = rules.aboveGate;
   m_seat.gate = {this, [this] {
     const int32_t money = Link->money();
-    return slot::gateOf(rules.limitsAreCredits ? pX_RatioCtrl::Instance().CentToCredit(float(money)) : money,
-                        room.m_iMinBalance, room.m_iMaxBalance);
+    return slot::gateOf(rules.limitsAreCredits ? inCredits(money) : money, room.m_iMinBalance, room.m_iMaxBalance);
   }};
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
@@ -86,7 +85,11 @@ void SlotRound::joinComplete() {
 void SlotRound::setUpBets() {
   SpinBar& bar = Bars->bottom();
   bar.SetBetLevel(room.m_vecBetLevel);
-  bar.SetBetForce(slot::defaultBet(room.m_vecBetLevel, bar.m_iLines, room.m_iJPMode, play.m_iRecoveredBet));
+  bar.SetBetForce(firstBet());
+}
+
+int32_t SlotRound::firstBet() const {
+  return slot::defaultBet(room.m_vecBetLevel, Bars->bottom().m_iLines, room.m_iJPMode, play.m_iRecoveredBet);
 }
 
 Routine SlotRound::run() {
@@ -116,7 +119,7 @@ void SlotRound::restoreRound() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
   bar.SetBetForce(play.m_iBet);
-  bar.SetWinMoneyNow(play.m_iTotalWin);
+  bar.showWonBefore(play.m_iTotalWin);
   play.m_iTotalBet = bar.GetNowTotalBet();
   m_jackpot.betChanged();
 }
@@ -156,7 +159,7 @@ Routine SlotRound::conclude() {
   }
 }
 
-bool SlotRound::lacksMoney() const { return Link->money() < Bars->bottom().GetNowTotalBet(); }
+bool SlotRound::lacksMoney() const { return inCredits(Link->money()) < Bars->bottom().GetNowTotalBet(); }
 
 void SlotRound::releaseBet() {
   m_seat.keepBet(isAutoSpin());
@@ -215,7 +218,7 @@ Routine SlotRound::showResult() {
   if (rules.cheerTime > 0) invoke({this, &SlotRound::closeCheer}, rules.cheerTime);
   playWinSound();
   Bars->bottom().AddWinMoneyNow(play.m_iTotalWin);
-  Bars->purse().count(play.m_iTotalWin);
+  Bars->count(play.m_iTotalWin);
   co_await showWins();
 }
 

@@ -106,7 +106,8 @@ class SlotRound : public Component {
 
   // Its hooks, in the order in which they come.
   virtual void setUpBets();
-  virtual void setUp() {}    // strips, pay table, music; also after a reconnection, whatever was on show
+  virtual int32_t firstBet() const;  // for a line
+  virtual void setUp() {}            // strips, pay table, music; also after a reconnection, whatever was on show
   virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted
   virtual void onRest() {}   // before each wait for Spin
   virtual void onBannerLeft();  // at rest, by a touch: its sounds and its music end with it

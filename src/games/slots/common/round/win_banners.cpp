@@ -1,5 +1,6 @@
 #include "games/slots/common/round/win_banners.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/common/seat/until_touched.h"
@@ -60,7 +61,7 @@ Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
   const Ref<PX_UNumberAnimation> number = amount.first<PX_UNumberAnimation>();
   number->SetTargetNumberNow(0);
   number->SetRollingTime(m_vecRoll.at(tier));
-  number->SetTargetNumber(win);
+  number->SetTargetNumber(inCents(win));
   co_return;
 }
 

@@ -7,6 +7,7 @@
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_btn_mgr.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/must_hit_jp_controller.h"
@@ -38,7 +39,7 @@ Routine SlotBars::waitForTake() {
 Routine SlotBars::waitOrSkip(double secs) {
   const auto was = std::make_shared<bool>(false);
   onSkip([was] { *was = true; });
-  SetBtnState(SKIP);
+  SetBtnState(SKIP, bottom().showsAutoSpinBtn());  // auto spin can be ended meanwhile
   co_await until([was, end = Clock::now() + secs] { return *was || Clock::now() >= end; });
 }
 
@@ -46,6 +47,9 @@ void SlotBars::SetBtnState(Status state, bool isAutoSpin) {
   bottom().SetBtnState(state, isAutoSpin);
   betsLocked(state != WAIT_TO_SPIN || isAutoSpin);
 }
+
+void SlotBars::stake(int32_t credits, Purse::Way way) { purse().stake(inCents(credits), way); }
+void SlotBars::count(int64_t credits, Purse::Way way) { purse().count(inCents(credits), way); }
 
 void OlderSlotBars::connect(int32_t) {
   TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});

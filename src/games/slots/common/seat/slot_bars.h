@@ -39,6 +39,8 @@ class SlotBars : public Component {
   virtual void showPools(bool) = 0;  // of the shared jackpot
   virtual void SetAllBtnsDisable(bool) = 0;
   virtual Purse& purse() const = 0;
+  void stake(int32_t credits, Purse::Way = Purse::AtOnce);  // the purse's, in the credits in which servers count
+  void count(int64_t credits, Purse::Way = Purse::AtOnce);
   virtual void SetMoneyRollingTime(double secs) = 0;
 
   Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click

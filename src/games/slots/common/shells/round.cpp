@@ -5,6 +5,7 @@
 #include "app/config/common_string_table.h"
 #include "app/config/game_error_code.h"
 #include "app/version.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "games/slots/common/reels/symbol_ctrl.h"
@@ -99,10 +100,9 @@ void ShellRound::Recv_SpinAck(const shells::MainSpinAck& ack) {
 
 void ShellRound::Recv_FreeSpinAck(const shells::FreeSpinAck& ack) {
   play.m_vecReelMatrix = checked(ack.m_vecReelFace);
-  play.m_iFreeWin = ack.m_iFreeThisWin;
   FreeGame->take(ack);
   takeLines(ack.m_vecWinLineInfo, ack.m_vecScatterSpace, ack.m_iScatterWin);
-  takeWin(ack.m_iTotalWin, -1, true);
+  takeFreeWin(ack.m_iFreeThisWin);
 }
 
 void ShellRound::takeLines(std::vector<shells::WinLine> lines, const std::vector<uint8_t>& scatters,
@@ -138,11 +138,12 @@ void ShellRound::tellLine(const shells::WinLine& line) {
   using Texts = plexaslib::CommonStringTable;
   if (step() == SHOW_FREE_GAME) return;  // there the bar has the spin's win
   if (line.m_cLineIndex == shells::kOfScatters)
-    messages().ShowWinMsg(text::replaced(Texts::GetMsg(Texts::MQ_SCATTER_WIN), "%Num", text::number(line.m_iLineWin)));
+    messages().ShowWinMsg(
+        text::replaced(Texts::GetMsg(Texts::MQ_SCATTER_WIN), "%Num", text::number(inCents(line.m_iLineWin))));
   else if (line.m_vecWinPos.size() == slot::kReels)
     messages().ShowWinMsg(Texts::GetMsg(Texts::MQ_5OfAKind));
   else
-    messages().ShowWinMsg(line.m_cLineIndex, line.m_iLineWin);
+    messages().ShowWinMsg(line.m_cLineIndex, inCents(line.m_iLineWin));
 }
 
 void ShellRound::onRest() {
@@ -230,7 +231,7 @@ Routine ShellRound::roll(int32_t win) {
   constexpr double kRollTime = 0.3;
   Bars->bottom().AddWinMoney(win);
   co_await seconds(kRollTime);
-  Bars->purse().count(win, Purse::Rolling);
+  Bars->count(win, Purse::Rolling);
   co_await seconds(kRollTime);
 }
 

@@ -5,6 +5,13 @@ void SplashFreeGame::reset() {
   Look->reset();
 }
 
+Routine SplashFreeGame::darkenIn(double secs) {
+  constexpr float kFadeTime = 0.25f;
+  co_await seconds(secs - kFadeTime);
+  Look->fade(1, kFadeTime);
+  co_await seconds(kFadeTime);
+}
+
 void SplashFreeGame::changeLook(bool isFree) {
   constexpr float kFadeTime = 0.5f;
   Look->show(isFree);

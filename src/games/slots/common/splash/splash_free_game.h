@@ -21,6 +21,7 @@ class SplashFreeGame : public SlotFreeGame {
  protected:
   virtual bool mayHurry() const { return false; }  // in turbo mode
   virtual Routine leave() = 0;                     // before the banner
+  Routine darkenIn(double secs);                   // for changeLook, which comes then
   void changeLook(bool isFree);
 
   void showCount() override;

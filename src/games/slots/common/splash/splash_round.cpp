@@ -62,7 +62,6 @@ void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splas
 }
 
 void SplashRound::rollWin(int32_t sum, double secs) {
-  m_sum = sum;
   MsgMgr->ShowMsg(WinMgr->tierOf(spinRate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
@@ -110,14 +109,14 @@ Routine SplashRound::showYouWin() {
 
 Routine SplashRound::jackpotGame() {
   co_await seconds(1.5);
-  start(leaveWin(std::exchange(m_sum, 0)));
+  start(leaveWin());
   co_await SlotRound::jackpotGame();
 }
 
-Routine SplashRound::leaveWin(int32_t sum) {
+Routine SplashRound::leaveWin() {
   constexpr double kReadTime = 2;
   co_await frame();
-  Bars->bottom().SetWinMoneyNow(sum);
+  Bars->bottom().showWonBefore(play.m_iTotalWin);
   co_await seconds(kReadTime);
   Bars->bottom().SetWinMoneyNow(0);
 }

@@ -39,8 +39,7 @@ class SplashRound : public SlotRound {
   bool m_ubHitFreeGame = false;  // the last spin has won free games
 
  private:
-  Routine leaveWin(int32_t sum);  // a moment longer, as the jackpot game begins
+  Routine leaveWin();  // a moment longer, as the jackpot game begins
   void askFor(uint8_t answer, auto... content);
   const splash::Commands m_commands;
-  int32_t m_sum = 0;  // that the bar has shown last
 };

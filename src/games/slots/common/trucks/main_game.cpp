@@ -147,7 +147,7 @@ void Truck_MainGame::payWin() {
 
 void Truck_MainGame::rollCredit() {
   Bars->SetMoneyRollingTime(winRollTime());
-  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
+  Bars->count(play.m_iTotalWin, Purse::Rolling);
 }
 
 int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0; }

@@ -2,6 +2,7 @@
 
 #include "app/config/common_string_table.h"
 #include "app/text/localization_system.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
 using namespace trucks;
@@ -84,7 +85,7 @@ PX_U_GameDownBarMsgMgr& Truck_MustHitGame::messages() const {
 
 void Truck_MustHitGame::say(Truck_ShowResult::Text text, int32_t win, int32_t line) {
   using Texts = plexaslib::CommonStringTable;
-  const std::string amount = text::number(win);
+  const std::string amount = text::number(inCents(win));
   switch (text) {
     case Truck_ShowResult::YouWin:
       return messages().ShowWinMsg(Texts::GetMsg(Texts::FRW_YOU_WIN) + amount);
@@ -93,7 +94,7 @@ void Truck_MustHitGame::say(Truck_ShowResult::Text text, int32_t win, int32_t li
     case Truck_ShowResult::ScatterWin:
       return messages().ShowWinMsg(text::format(LocalizationSystem::GetLocalizedValue("id_strip_scatter"), {amount}));
     default:
-      return messages().ShowWinMsg(line, win);
+      return messages().ShowWinMsg(line, inCents(win));
   }
 }
 

@@ -38,10 +38,12 @@ void UncountedRound::requestFreeSpin() {
 }
 
 void UncountedRound::setUpBets() {
-  SpinBar& bar = Bars->bottom();
-  bar.SetBetLevel(room.m_vecBetLevel);
-  m_iplayBetPre = slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
-  bar.SetBetForce(m_iplayBetPre);
+  SlotRound::setUpBets();
+  m_iplayBetPre = firstBet();
+}
+
+int32_t UncountedRound::firstBet() const {
+  return slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
 }
 
 void UncountedRound::onBetChanged() {

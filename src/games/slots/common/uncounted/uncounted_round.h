@@ -22,6 +22,7 @@ class UncountedRound : public SlotRound, protected uncounted::Protocol {
   void requestSpin() override;
   void requestSettle() override { request(U2G_SPIN_SETTLE_REQ); }
   void setUpBets() override;
+  int32_t firstBet() const override;
   void onBetChanged() override;  // a rising bet and a falling one have sounds of their own
   std::string errorText(int32_t code) const override;
 

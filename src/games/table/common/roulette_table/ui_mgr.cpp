@@ -24,7 +24,11 @@ void RL_UIMgr::enterRoom(const roulette_table::RoomSetting& room, roulette_table
 }
 
 void RL_UIMgr::showPrompt(int32_t commonString) {
-  prompt->first<Label>()->text = plexaslib::CommonStringTable::GetMsg(uint32_t(commonString));
+  showPrompt(plexaslib::CommonStringTable::GetMsg(uint32_t(commonString)));
+}
+
+void RL_UIMgr::showPrompt(std::string words) {
+  prompt->first<Label>()->text = std::move(words);
   prompt->setActive(true);
   prompt->get<FadeTween>()->reset();
   prompt->get<FadeTween>()->play();
@@ -64,6 +68,7 @@ Routine RL_UIMgr::markResult(int ballNum, bool hasBet) {
 }
 
 Routine RL_UIMgr::payOut(int ballNum, int32_t win) {
+  betResult->closeSuccess();  // the win's figure comes there
   BetBarBtnMgr->m_barMgr->SetWinMoneyNow(win);
   co_await BetBtnMgr->callWinChipAnim(ballNum);
   co_await seconds(1);

@@ -31,6 +31,7 @@ class RL_UIMgr : public Component {
 
   void enterRoom(const roulette_table::RoomSetting&, roulette_table::Numbers units);
   void showPrompt(int32_t commonString);
+  void showPrompt(std::string words);
   void hidePrompt() { prompt->setActive(false); }
   void hidePanels();  // racetrack and history
   bool showsInfo() const { return InfoHnd->m_goInfo->activeSelf(); }

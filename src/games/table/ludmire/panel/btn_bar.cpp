@@ -18,8 +18,7 @@ void PXBtnBar::onStart() {
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [this] {
     sounds::play("SD_E_OPENCARD");
-    m_fivebarBet->text = text::format(LocalizationSystem::GetLocalizedValue("id_rule_each_credit_your_bet"),
-                                      {text::number(app->inMoney(app->table.mOddsGate), "N0")});
+    fillRules();
   }});
   info->closed.add({this, [] { sounds::play("SD_008"); }});
   m_dealBtn->SetOnClick({this, &PXBtnBar::deal});
@@ -34,6 +33,18 @@ void PXBtnBar::onStart() {
   for (size_t i = 0; i < AUTO_SPIN_BTN_COUNTERS.size(); ++i)
     m_autoSpinBtns.at(i)->SetOnClick({this, [this, games = AUTO_SPIN_BTN_COUNTERS[i]] { startAutoPlay(games); }});
   SetBtnStates(STATE_NONE);
+}
+
+void PXBtnBar::fillRules() {
+  const auto& table = app->table;
+  m_fivebarBet->text = text::format(LocalizationSystem::GetLocalizedValue("id_rule_each_credit_your_bet"),
+                                    {text::number(app->inMoney(table.mOddsGate), "N0")});
+  const size_t prizes = std::min({m_infoOdds.size(), table.mOddsTable1.size(), table.mOddsTable2.size()});
+  for (size_t prize = 0; prize < prizes; ++prize) {
+    const uint32_t usual = table.mOddsTable1[prize], better = table.mOddsTable2[prize];
+    m_infoOdds[m_infoOdds.size() - 1 - prize]->text =
+        text::number(usual, "N0") + (better == usual ? "" : " (" + text::number(better, "N0") + ")");
+  }
 }
 
 void PXBtnBar::SetBtnStates(std::string_view states) {

@@ -30,7 +30,7 @@ class PXBtnBar : public Component {
   void showStake(SEL, int32_t stake);  // in place of the bet, its kind on the deal button; SEL_NONE: the bet
   bool bePlaySlotBarWinScrollSound = false;
   FIELDS(app, info, m_table, m_topBar, m_dealBtn, m_totalBet, m_dealWord, m_stakeWord, m_totalWin, m_autoSpinPanel,
-         m_autoSpinBtns, m_autoSpinCounter, m_autoSpinTip, m_fivebarBet)
+         m_autoSpinBtns, m_autoSpinCounter, m_autoSpinTip, m_fivebarBet, m_infoOdds)
 
  protected:
   void onStart() override;
@@ -42,14 +42,16 @@ class PXBtnBar : public Component {
   void ShowAutoSpinPanel(bool be);
   void startAutoPlay(int games);
   void followAutoPlay();
+  void fillRules();
 
   Ref<GameApp> app;
   Ref<InfoPages> info;
   Ref<kit::ButtonTable> m_table;
   Ref<PX_TopBar> m_topBar;
   Ref<CustomBtnAutoPlayPanel> m_dealBtn;
-  Ref<Label> m_totalBet, m_stakeWord, m_totalWin, m_autoSpinCounter,
-      m_fivebarBet;  // in the rules: from which bet the better odds count
+  Ref<Label> m_totalBet, m_stakeWord, m_totalWin, m_autoSpinCounter;
+  Ref<Label> m_fivebarBet;             // in the rules: from which bet the better odds count
+  std::vector<Ref<Label>> m_infoOdds;  // there, the best hand's first
   Ref<Object> m_dealWord;
   Ref<Fading> m_autoSpinPanel, m_autoSpinTip;
   std::vector<Ref<kit::CustomBtn>> m_autoSpinBtns;

@@ -2,14 +2,17 @@
 
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/round/banners.h"
+#include "framework/game/round/bet_seat.h"
 #include "games/arcade/common/animal_ring/table/join.h"
 #include "games/arcade/common/animal_ring/table/result_control.h"
 
 namespace animal_ring {
 
-// The player's bets of a round, from the panel's coming to the server's answer. The book counts tenths of a credit.
+// What the board and the bar show of the player's seat, from the panel's coming to the server's answer. The book counts
+// tenths of a credit.
 class StateBetting : public Component {
  public:
+  using Seat = betting::BetSeat;
   Ref<Join> server;
   Ref<PX_TopBar> TopBar;
   Ref<BetPanelMgr> BetPanel;
@@ -18,33 +21,33 @@ class StateBetting : public Component {
   Ref<SoundMgr> SndMgr;
   Ref<betting::BetResultBanner> answer;
   Event<> panelIn;
+  Event<> answered;  // the bets are as the server has them
+  // A clock runs, whose end sends the same bets once more if the server has missed them.
+  Callback<bool()> mayBeRepeated;
 
   void joined();
   void open();
-  void close() { m_bBetLock = m_bConfirm = true; }
+  void close() { m_seat.rest(); }
   void _send_BET_REQ();  // once a round
-  void onRecvBetAck(bool isTaken, bool mayBeSentAgain);
   void showTotal(int64_t tenths) { m_betBarMgr->m_TableGameBarMgr->SetTotalBet(moneyOf(tenths)); }
   const betting::BetBook& book() const { return m_book; }
   FIELDS(server, TopBar, BetPanel, m_betBarMgr, result, SndMgr, answer)
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
-  int64_t money() const { return server->data.tenthsOf(server->link->money()); }
   int32_t moneyOf(int64_t tenths) const { return server->data.moneyOf(tenths); }
   void onBetPanelIn();
   void onBetBtnPressed(int index);
-  void onRebet();
-  void offerRebet(bool canRebet);
-  void onStaked(int64_t more);
-  void tell(betting::Refusal, bool locksBoard = true);
+  void onStepped(Seat::Step);
+  void onAnswer(Seat::Answer);
+  void show();
 
   betting::BetBook m_book{kBets};
-  bool m_bBetLock = true, m_bConfirm = true;
-  int64_t m_iSendTotalBet = 0;
+  Seat m_seat{*this};
+  betting::BetBook::Bets m_sent;
+  bool m_isRepeated = false;  // what lies is fixed, and goes out at the end
 };
 
 }  // namespace animal_ring

@@ -1,5 +1,6 @@
 #include "games/arcade/common/climb/table/banners.h"
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(climb::ShowWin)
@@ -20,7 +21,7 @@ void ShowWin::show(Grade grade, int32_t winNum) {
   m_Number->SetNumDisplayType("");
   m_Number->SetRollingTime(1.5);
   m_Number->SetTargetNumberNow(0);
-  m_Number->SetTargetNumber(winNum);
+  m_Number->SetTargetNumber(inCents(winNum));
 }
 
 void PressBetHint::StartPressBet() {

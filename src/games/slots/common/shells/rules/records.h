@@ -119,7 +119,7 @@ struct BounsSpinAck {
 
 struct FreeSpinAck {
   int32_t m_iState = FREEGAME, m_iFreeThisWin = 0, m_iScatterWin = 0;
-  int32_t m_iTotalWin = 0;  // of the whole round, with the spin that won the free games
+  int32_t m_iTotalWin = 0;  // not used: servers may or may not count the spin that won the free games
   int32_t m_cTotalFreeTimes = 0, m_cExtraFreeTimes = 0, m_cRemainingFreeTimes = 0;
   std::vector<uint8_t> m_vecScatterSpace;
   slot::Face m_vecReelFace;
