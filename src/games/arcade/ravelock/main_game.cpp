@@ -49,6 +49,7 @@ void MainGame::onStart() {
   }
   sharks->dgOnSilverSharkEmit.add({this, [this] { panel->item(BET_ID_SHARK_SILVER).SetGateOpen(); }});
   m_CheatKey->chosen.add({this, &MainGame::onCheatBtn});
+  InfoPageObj->closed.add({this, [this] { sounds->PlayOnce("ClearBtnClick", kVolume); }});
   panel->SetBtnState(BtnState::DISABLE);
   RoundGame::onStart();
 }

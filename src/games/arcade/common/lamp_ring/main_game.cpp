@@ -6,6 +6,7 @@ namespace lamp_ring {
 
 void MainGame::onStart() {
   InfoHnd->SetInfoPage(0);
+  InfoHnd->closed.add({this, [this] { SndMgr->Play("NOR_SE_BTN"); }});
   cheatKeys->chosen.add({server.get(), &Join::Send_Cheat});
   SndMgr->spoken.add({this, &MainGame::showWords});
   m_stateBetting->opened.add({this, &MainGame::showRoundNo});

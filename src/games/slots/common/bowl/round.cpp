@@ -32,6 +32,7 @@ void BowlRound::listenToPlayer() {
   m_seat.stop.add({this, [this] { m_AudioMgr->PlayOnce("Spin", 0.5f); }});
   m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});
   m_seat.pagesTurned.add({this, &BowlRound::onInfoClick});
+  m_Info->closed.add({this, &BowlRound::playInfoSound});
   m_seat.cleared.add({this, [this] {
     _initShow();
     wakeMusic();

@@ -38,7 +38,7 @@ class ShellFreeGame : public SlotFreeGame {
   Routine turnIn() override;
   void showRecovered() override { dress(); }
   void onStartClick(bool isRecovered) override {
-    if (isRecovered) sounds().Play("button");  // else nobody has pressed it
+    if (isRecovered) sounds().Play("SE_START");
   }
   Routine enter() override { co_await seconds(1); }
   Routine beforeSpin() override;

@@ -13,6 +13,7 @@ void MainGame::onStart() {
   }});
   m_stateBetting->panelIn.add({m_statePlay->stage.get(), &AnimalStageControl::AllAnimalAnimPhaseOne});
   cheatKeys->chosen.set({server.get(), &Join::Send_Cheat});
+  InfoPagePanelRoot->closed.add({this, [this] { SndMgr->Play("_infoPage"); }});
   RoundGame::onStart();
 }
 
