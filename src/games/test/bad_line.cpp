@@ -29,7 +29,9 @@ BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m
     const double begun = Clock::real();
     const int64_t bet = m_server.books().bet;
     visit.play(deal);
-    Round& round = m_rounds[deal];
+    const auto [known, isNew] = m_rounds.try_emplace(deal);
+    if (!isNew) continue;  // a later one may begin with what the round before has left
+    Round& round = known->second;
     round.bet = m_server.books().bet - bet;
     round.lasts = Clock::real() - begun;
     const auto journal = m_server.journal();
