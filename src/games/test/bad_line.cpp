@@ -89,7 +89,9 @@ void BadLine::live() {
   m_visit.run(0.5);
   if (const std::string message = m_visit.confirmMessage(); !message.empty())
     m_read += "[" + message + "]";
-  else if (!scene::find("LoadingGame") && !tapFirst(d, m_player.taps) && m_player.answer)
+  else if (scene::find("LoadingGame"))
+    tapFirst(d, {"LoadingGame/Rooms/Classic"});
+  else if (!tapFirst(d, m_player.taps) && m_player.answer)
     m_player.answer(d);
 }
 

@@ -52,7 +52,9 @@ void SessionLobby::openWebGame(const std::string& gameName) { OpenH5Manager::cre
 ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
   const auto& games = GameIconLists::m_AllGameList;
   const auto data = std::ranges::find(games, gameName, [](const GameIcon& game) { return game->GetGameName(); });
-  if (!gameName.empty() && gameName != Visit::gameName())  // else he keeps his room
+  if (gameName.empty())
+    Visit::begin(Visit::CurrentGameData());
+  else
     Visit::begin(data != games.end() ? *data : GameIconData::ofCatalogue(gameName));
   const GameIcon& now = Visit::CurrentGameData();
   return {.name = Visit::gameName(),
