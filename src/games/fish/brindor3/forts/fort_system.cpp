@@ -25,8 +25,9 @@ int32_t FortSystem::betsOfAShot(int32_t cannon) const {
 
 bool FortSystem::CheckShoot(int32_t cannon) {
   const int32_t bets = betsOfAShot(cannon);
+  if (bets == 0) return true;  // it costs nothing, and its time runs
   if (m_LocalUser->Credit > 0 && m_LocalUser->CheckUserMoney(bets))
-    return hasRoomForABullet(MAX_BULLET_SPAWNED + 1 - size_t(std::max(bets, 1)));
+    return hasRoomForABullet(MAX_BULLET_SPAWNED + 1 - size_t(bets));
   if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
   return false;
 }
