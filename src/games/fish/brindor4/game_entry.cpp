@@ -14,7 +14,12 @@ class GameLauncher : public BD2Plus_MainGame {
   // The lobby leaves it to this game to say when it has begun; it has, once the loading screen goes.
   void onStart() override {
     BD2Plus_MainGame::onStart();
-    LoadingBar::entered.add({this, [] { LobbyBrindorLink::Instance().SetRealStartGameOK(); }});
+    LoadingBar::entered.add({this, &GameLauncher::tellLobby});
+  }
+
+  void onDestroy() override {
+    LoadingBar::entered.remove({this, &GameLauncher::tellLobby});
+    BD2Plus_MainGame::onDestroy();
   }
 
   std::unique_ptr<::LocalServer> makeLocalServer() const override {
@@ -24,6 +29,9 @@ class GameLauncher : public BD2Plus_MainGame {
   void report(const std::string& failure) override {
     dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(" -- Condition: " + failure);
   }
+
+ private:
+  void tellLobby() { LobbyBrindorLink::Instance().SetRealStartGameOK(); }
 };
 
 }  // namespace Brindor4

@@ -34,12 +34,7 @@ void NetworkManager::Initialize() {
   link.onRaw(Common::BD2PLUS_S2C_FORCE_LEAVE_GAME, {this, [](GameLink::Command&) {}});  // the session says so itself
   onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
-    return link.on<Record>(type, {this, [this, &event](const Record& record) {
-      if constexpr (requires(Record r) { r.amounts(); })
-        event(inMoney(record));
-      else
-        event(record);
-    }});
+    return link.on<Record>(type, {this, [this, &event](const Record& record) { event(inMoney(record)); }});
   };
   route(BD3_S2C_SUPPLY_SPECIFIC_FISHES, onSupplySpecificFishes).head(&CommandHead::none);
   route(BD3_S2C_SUPPLY_PATH_FISHES, onSupplyPathFishes).head(&CommandHead::none);

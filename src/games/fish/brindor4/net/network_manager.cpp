@@ -41,12 +41,7 @@ void NetworkManager::Initialize() {
   link.on<ChargeFailed>(Charge_Failed, {this, [this](const ChargeFailed&) { onChargeRefused(); }});
   link.on<EventSettingPacket>(EVENT_INFO_ACK, {this, &NetworkManager::Recv_Event_Info_Ack});
   const auto route = [&]<class Record>(OwnS2C type, const Event<const Record&>& event) -> GameLink::Route& {
-    return link.on<Record>(type, {this, [this, &event](const Record& record) {
-      if constexpr (requires(Record r) { r.amounts(); })
-        event(inMoney(record));
-      else
-        event(record);
-    }});
+    return link.on<Record>(type, {this, [this, &event](const Record& record) { event(inMoney(record)); }});
   };
   route(User_Join_Or_Leave, onJoinOrLeave);
   route(SUPPLY_SPECIFIC_FISHES, onSpecificFishes);

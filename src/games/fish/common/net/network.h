@@ -40,9 +40,9 @@ class BD2Plus_Network : public Component {
   int32_t inMoney(int32_t credits) const;
   int32_t inCredits(int32_t money) const { return money / m_ratio; }
   template <class Record>
-    requires requires(Record r) { r.amounts(); }
-  Record inMoney(Record record) const {  // all that it names
-    for (int32_t* amount : record.amounts()) *amount = inMoney(*amount);
+  Record inMoney(Record record) const {  // the amounts that it names
+    if constexpr (requires { record.amounts(); })
+      for (int32_t* amount : record.amounts()) *amount = inMoney(*amount);
     return record;
   }
   template <class Record>
