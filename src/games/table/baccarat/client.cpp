@@ -29,10 +29,8 @@ void Baccarat_Client::route() {
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
 
-int32_t Baccarat_Client::toCents(int64_t credits) const {
-  return pX_RatioCtrl::Instance().CreditToCent(float(credits));
-}
-int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentToCredit(float(link->money())); }
+int32_t Baccarat_Client::toCents(int64_t credits) const { return inCents(credits); }
+int64_t Baccarat_Client::credits() const { return inCredits(link->money()); }
 
 // --- from the server
 
