@@ -13,7 +13,7 @@ void Pvt_BonusNumHnd::init() {
 }
 
 int64_t Pvt_BonusNumHnd::next(int64_t shown, int32_t bonusCredits) const {
-  return plovett::nextBonusRoll(shown, pX_RatioCtrl::Instance().CreditToCent(float(bonusCredits)));
+  return plovett::nextBonusRoll(shown, inCents(bonusCredits));
 }
 
 void Pvt_Stage::show(int depth, float alpha) {

@@ -1,5 +1,7 @@
 #include "games/table/baccarat/bet_panel.h"
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(Baccarat_TopButtons)
 REGISTER_COMPONENT(Baccarat_ButtonAndBetPanelBtn)
 
@@ -10,8 +12,8 @@ void Baccarat_ButtonAndBetPanelBtn::onStart() {
   book.rules = {
       .countsWholeChip = false, .doubleNeedsMaxTotal = true, .placeNeedsMaxTotal = true, .asksMoneyFirst = true};
   book.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::SetBetChipsShow});
-  seat.inBook = {this, [this](int64_t) { return client->credits(); }};
-  seat.inMoney = {this, [this](int64_t credits) { return int64_t(client->toCents(credits)); }};
+  seat.inBook = &inCredits;
+  seat.inMoney = &inCents;
   seat.take(*client, *topButtons->m_TopBar, book);
   seat.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::show});
   for (int area = 0; area < BetNum_Base; ++area) {

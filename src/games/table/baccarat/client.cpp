@@ -4,7 +4,6 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
-#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/result_codes.h"
 #include "games/table/baccarat/rules/local_server.h"
 
@@ -28,11 +27,6 @@ void Baccarat_Client::route() {
   });
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
-
-int32_t Baccarat_Client::toCents(int64_t credits) const {
-  return pX_RatioCtrl::Instance().CreditToCent(float(credits));
-}
-int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentToCredit(float(link->money())); }
 
 // --- from the server
 

@@ -9,8 +9,6 @@ class Baccarat_Client : public betting::RoundLink {
   Baccarat_GameData data;
   Event<> cbGameDrawing, cbGameResulting;
 
-  int32_t toCents(int64_t credits) const;
-  int64_t credits() const;
   bool hasBet() const { return round.m_iTotalBet > 0; }  // that the server has accepted in this round
 
   void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) override;

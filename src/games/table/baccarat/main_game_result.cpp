@@ -1,4 +1,5 @@
 #include "app/text/localization_system.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/table/baccarat/main_game.h"
 
 using namespace baccarat;
@@ -57,7 +58,7 @@ Routine Baccarat_Main::ShowMoneyRoll() {
   if (const int32_t won = round().m_uiTotalWin; won > 0) {
     m_MessageCtrl->stopShowers();
     TopBar->SetMoneyRollingTime(kRollingTime);
-    TopBar->purse.count(client->toCents(won), Purse::Rolling);
+    TopBar->purse.count(inCents(won), Purse::Rolling);
     winMoney->AddTargetNumber(-won);
     audio->play(Audio::WinScore, Audio::MoreEffects);
     TopBar->SetFinishRollingCB({this, [this] { audio->stopSoundLocal(Audio::MoreEffects); }});

@@ -24,7 +24,7 @@ void QMR_GoalBarMgr::clear() {
 }
 
 void QMR_GoalBarMgr::setGoal(int32_t target, int32_t level, bool atOnce) {
-  m_txtGoalS->text = text::number(pX_RatioCtrl::Instance().CreditToCent(float(target)));
+  m_txtGoalS->text = text::number(inCents(target));
   m_txtGoal->text = "/" + m_txtGoalS->text;
   m_iNowLevel = size_t(level);
   m_iBefGoalValue = std::exchange(m_iNowGoalValue, target);
@@ -36,9 +36,7 @@ void QMR_GoalBarMgr::setPower(int32_t score, bool atOnce) {
   atOnce ? m_pwrHnd->setPowerPos(height) : m_pwrHnd->setPowerTo(height);
 }
 
-Wait QMR_GoalBarMgr::rollGoalValue(int32_t score) {
-  return jackpot::roll(*m_numAniNowValue, pX_RatioCtrl::Instance().CreditToCent(float(score)));
-}
+Wait QMR_GoalBarMgr::rollGoalValue(int32_t score) { return jackpot::roll(*m_numAniNowValue, inCents(score)); }
 
 void QMR_GoalBarMgr::updJpValue(int32_t grand, int32_t major, int32_t minor, int32_t mini) {
   const int32_t values[] = {mini, minor, major, grand};

@@ -49,7 +49,7 @@ void QMR_UISymbolHnd::setStatus(Status to, bool foceSet) {
 Routine QMR_UISymbolHnd::showClickOpen(int32_t score) {
   m_numAni->SetTargetNumberNow(0);
   co_await start(open());
-  co_await jackpot::roll(*m_numAni, pX_RatioCtrl::Instance().CreditToCent(float(score)));
+  co_await jackpot::roll(*m_numAni, inCents(score));
 }
 
 Routine QMR_UISymbolHnd::open() {
@@ -64,6 +64,6 @@ Routine QMR_UISymbolHnd::open() {
 
 void QMR_UISymbolHnd::showResult(int32_t score, bool isClickResult) {
   if (score == 0) return;
-  m_numAni->SetTargetNumberNow(pX_RatioCtrl::Instance().CreditToCent(float(score)));
+  m_numAni->SetTargetNumberNow(inCents(score));
   setStatus(isClickResult ? OPENED : SHOW_RESULT, false);
 }

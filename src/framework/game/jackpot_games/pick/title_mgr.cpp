@@ -59,7 +59,7 @@ Wait QMR_JpTitleMgr::showYouWin(int32_t winCredit, int32_t winJpType) {
   setBackground(0.8f, 0.8f);
   bringIn(*m_twScaleYouWin);
   m_numAniWin->SetRollingTime(m_fRollingTime);
-  return jackpot::roll(*m_numAniWin, pX_RatioCtrl::Instance().CreditToCent(float(winCredit)));
+  return jackpot::roll(*m_numAniWin, inCents(winCredit));
 }
 
 void QMR_JpTitleMgr::setTakeEnable(bool bEnable) {

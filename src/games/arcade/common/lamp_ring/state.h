@@ -27,7 +27,6 @@ class AtRing : public Part {
   void lockHome(bool isLocked) {
     this->TopBar->SetHomeBtnDisable(isLocked || (server->traits.locksLocalHome && server->link->isLocal()));
   }
-  static int32_t inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 };
 
 class State : public AtRing<betting::RoundState> {

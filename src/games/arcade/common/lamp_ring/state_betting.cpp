@@ -8,8 +8,8 @@ REGISTER_COMPONENT(lamp_ring::StateBetting)
 namespace lamp_ring {
 
 void StateBetting::onStart() {
-  m_seat.inBook = [](int64_t cents) { return pX_RatioCtrl::Instance().CentToCredit(float(cents)); };
-  m_seat.inMoney = [](int64_t credits) { return inCents(credits); };
+  m_seat.inBook = &inCredits;
+  m_seat.inMoney = &inCents;
   m_seat.covered = {this, [this] { return InfoHnd->isShown(); }};
   m_seat.take(*join, *TopBar, book());
   m_seat.changed.add({this, &StateBetting::show});

@@ -172,7 +172,7 @@ void BD2_Network::send(const ShootReq& shot, Vec2) {
   m_ids[numberedBy(shot.m_BulletCode)].push_back(bullet.m_iBulletID);
   m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
   m_answers.await();
-  if (const auto engine = scene::one<EngineMoney>()) engine->notifyLobbyTotalBetMoney(shot.m_Bet);
+  if (const auto engine = scene::one<EngineMoney>()) engine->notifyLobbyTotalBetMoney(inMoney(shot.m_Bet));
 }
 
 void BD2_Network::Recv_ShootAck(const ShootAck& ack) {

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(climb::BetPanelRecord)
 
 namespace climb {
 
-int64_t BetPanelRecord::credit() const { return pX_RatioCtrl::Instance().CentToCredit(float(link->money())); }
+int64_t BetPanelRecord::credit() const { return inCredits(link->money()); }
 
 void BetPanelRecord::setTheme(const ThemeInfo& settings) {
   theme = settings;

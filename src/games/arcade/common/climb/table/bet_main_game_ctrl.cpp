@@ -125,7 +125,7 @@ Routine BetMainGameCtrl::_onWaitMoneyTake(int32_t win) {
     bar.SetWinMoneyRollingTime(kRollingTime);
     bar.SetWinMoney(0);
     m_TopBar->SetMoneyRollingTime(kRollingTime);
-    m_TopBar->purse.count(pX_RatioCtrl::Instance().CreditToCent(float(win)), Purse::Rolling);
+    m_TopBar->purse.count(inCents(win), Purse::Rolling);
     co_await seconds(1.5);
   }
   m_TopBar->purse.end();

@@ -113,7 +113,7 @@ void BtnBarMgr::nextBetUnit(int32_t nowNum) {
 void BtnBarMgr::onStaked(int64_t more) {
   showTotal(record->total());
   m_TopBar->SetHomeBtnDisable(record->total() > 0);
-  m_TopBar->purse.stake(pX_RatioCtrl::Instance().CreditToCent(float(more)));
+  m_TopBar->purse.stake(inCents(more));
 }
 
 // The panels take no touch while a refusal is on show, and afterwards only if bets are still open.

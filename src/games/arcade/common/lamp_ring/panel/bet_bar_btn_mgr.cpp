@@ -39,18 +39,16 @@ void BetBarBtnMgr::setUnits(const ThemeInfo& theme) {
   setTotalBet(0);
   if (m_iBetUnit) return;  // joined anew: the bar has them
   const std::vector<UnitType> units = unitsOf(theme);
-  m_iBetUnit = pX_RatioCtrl::Instance().CentToCredit(float(units[0].UnitValue));
+  m_iBetUnit = inCredits(units[0].UnitValue);
   m_slotBar->SetChip(units);
 }
 
 void BetBarBtnMgr::nextBetUnit(int32_t centUnit) {
   if (m_bUnitIsHeard) SndMgr->playSoftly("NOR_SE_CHG_RATE");
-  m_iBetUnit = pX_RatioCtrl::Instance().CentToCredit(float(centUnit));
+  m_iBetUnit = inCredits(centUnit);
 }
 
-void BetBarBtnMgr::setTotalBet(int64_t credits) {
-  m_slotBar->SetTotalBet(pX_RatioCtrl::Instance().CreditToCent(float(credits)));
-}
+void BetBarBtnMgr::setTotalBet(int64_t credits) { m_slotBar->SetTotalBet(inCents(credits)); }
 
 void BetBarBtnMgr::setStatus(betting::BarStatus stu) {
   betting::BarLook look = kBarLooks[size_t(stu)];

@@ -37,7 +37,7 @@ void BetBtnHnd::onCreate() {
 
 void BetBtnHnd::setBet(int64_t credits) {
   m_iBet = credits;
-  m_txtBet->text = text::number(credits ? pX_RatioCtrl::Instance().CreditToCent(float(credits)) : 0);
+  m_txtBet->text = text::number(inCents(credits));
   m_txtOdds->color = credits ? m_backedOddsColor : m_oddsColor;
 }
 

@@ -25,7 +25,7 @@ int64_t BonusNumHnd::next(int64_t shown, int32_t bonusCredits) const { return ne
 
 void BonusNumHnd::showBonus() {
   stopAll();
-  m_txtNum->text = text::number(pX_RatioCtrl::Instance().CreditToCent(float(m_iBonusValue)));
+  m_txtNum->text = text::number(inCents(m_iBonusValue));
 }
 
 }  // namespace lamp_ring
