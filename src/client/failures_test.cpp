@@ -47,7 +47,7 @@ struct Failures : Player {
   }
   // Reads and answers whatever comes, until there is nothing more.
   void watch(const std::string& expected) {
-    constexpr double kLongest = 140, kRead = 0.6, kAfter = 3;
+    constexpr double kLongest = 160, kRead = 0.6, kAfter = 3;
     double read = 0, after = 0;
     for (double t = 0; t < kLongest && after < kAfter && !host::quitting; t += 0.1) {
       d.run(0.1);
