@@ -19,7 +19,8 @@ const Script scripts[] = {
     {"kick", "", "an operator throws the player out", {"kick"}},
     {"shutdown", "", "the base server announces its end, then ends", {"push base 42", "after 0.2 close base"}},
     {"drop", "", "the connection is lost", {"close base"}},
-    {"silence", "", "all stay connected and say nothing more", {"fault base>* -1 drop", "fault http>* -1 drop"}},
+    {"silence", "", "the base server stays connected and says nothing more", {"fault base>* -1 drop"}},
+    {"mute", "", "all servers do so", {"fault base>* -1 drop", "fault http>* -1 drop"}},
 
     {"refuse-first-login", "VERDICT", "5: wrong password; 2, 3, 9, 10, 33", {"fault l1>1 1 refuse $"}},
     {"refuse-login", "VERDICT", "the login server lets nobody in", {"fault login>1 -1 refuse $"}},

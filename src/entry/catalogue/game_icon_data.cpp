@@ -70,10 +70,14 @@ GameIconData::GameIconData(const Xml& game, bool isNewPlayer) {
   }
 }
 
-GameIcon GameIconData::ofCatalogue(std::string_view gameName) {
+GameIcon GameIconData::ofCatalogue(const std::string& gameName) {
   const LobbyGameDef& all = LobbyGameDef::Instance();
-  const std::string file = all.GetFileNamesByGameId(all.GetGameIDByGameName(gameName));
-  return std::make_shared<GameIconData>(Xml::parse(text::format("<Game Name='{0}'/>", {file})), false);
+  const int32_t id = all.GetGameIDByGameName(gameName);
+  GameIconData game(Xml::parse(text::format("<Game Name='{0}'/>", {all.GetFileNamesByGameId(id)})), false);
+  game.m_GameID = id;  // several may share a file
+  game.m_GameName = gameName;
+  game.m_SceneName = all.GetSceneNameByGameName(gameName);
+  return std::make_shared<GameIconData>(std::move(game));
 }
 
 GameIconData::GameIconData(LiveGameLogo logo, const std::string& liveGameName)

@@ -14,7 +14,7 @@ class GameIconData {
  public:
   GameIconData() = default;
   GameIconData(const eng::Xml& game, bool isNewPlayer);  // a "Game" element of the list; throws when it lacks something
-  static std::shared_ptr<const GameIconData> ofCatalogue(std::string_view gameName);  // one that the list lacks
+  static std::shared_ptr<const GameIconData> ofCatalogue(const std::string& gameName);  // one that the list lacks
   GameIconData(LiveGameLogo, const std::string& liveGameName);  // a table of a live casino; "": the casino itself
 
   int32_t GetGameID() const { return m_GameID; }

@@ -28,7 +28,9 @@ BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m
     const double begun = Clock::real();
     const int64_t bet = m_server.books().bet;
     visit.play(deal);
-    Round& round = m_rounds[deal];
+    const auto [known, isNew] = m_rounds.try_emplace(deal);
+    if (!isNew) continue;  // a later one may begin with what the round before has left
+    Round& round = known->second;
     round.bet = m_server.books().bet - bet;
     round.lasts = Clock::real() - begun;
     const auto journal = m_server.journal();
@@ -182,21 +184,25 @@ void BadLine::trySilence() {
 }
 
 void BadLine::tryDeadConnections() {
-  constexpr double kWayBack = 10;  // seconds, with the network there
+  constexpr double kNoticed = Line::kDoubt + 3, kWayBack = 10;  // seconds, the latter with the network there
   for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
     for (const int silence : {0, 60})
       tryOut(text::format("\"{0}\", the connections are dead, and all is silent for {1} s", {deal, silence}), [&] {
         const auto& messages = m_rounds[deal].messages;
         const std::string& middle = messages.at(messages.size() / 2).key;
         const int64_t bet = m_server.books().bet;
-        const int come = m_server.count(middle), joins = m_server.count("base<18");
+        const int come = m_server.count(middle);
         m_server.deal(deal);
         m_player.begin(d);
         playUntil("its middle", [&] { return m_server.count(middle) > come; }, longestRound(deal));
         m_server.tell("strand 1000");
         m_server.tell("silence " + std::to_string(silence));
-        playUntil("play to go on", [&] { return m_server.count("base<18") > joins && GameApp::isGameReady(); },
-                  std::max<double>(silence, Line::kDoubt) + kWayBack);
+        const auto hasComeBack = [wasAway = false]() mutable {
+          const bool isLoading = bool(scene::find("LoadingGame"));
+          wasAway |= isLoading;
+          return wasAway && !isLoading && GameApp::isGameReady();
+        };
+        playUntil("play to go on", hasComeBack, std::max<double>(silence, kNoticed) + kWayBack);
         playUntil("the game to rest", [this] { return m_visit.rests(); }, longestRound(deal));
         if (m_server.books().bet > bet + m_rounds[deal].bet) throw Error("the bet was paid twice");
       });

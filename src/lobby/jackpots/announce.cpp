@@ -1,12 +1,16 @@
 #include "lobby/jackpots/announce.h"
 
+#include <algorithm>
+
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "engine/scene/scene.h"
 #include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
-#include "framework/game/round/bet_seat.h"
+#include "framework/game/round/count_down.h"
+#include "framework/game/round/round_link.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -18,6 +22,16 @@ REGISTER_COMPONENT(JPAnnounce)
 namespace {
 
 constexpr float kBannerOut = 100, kBannerIn = -290;
+
+// A clock runs while the player has to choose, and a banner would lie over a table's bets.
+bool isPlayerAsked() {
+  const auto table = scene::one<betting::RoundLink>();
+  if (table && table->m_iStu == table->GAME_STATE_BETTING && table->round.m_iBettingTime > 0 &&
+      !table->round.isClosed())
+    return true;
+  return std::ranges::any_of(scene::all<betting::CountDown>(),
+                             [](const auto& clock) { return clock->isCDing() && clock->object().active(); });
+}
 
 Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
   const std::string file = text::number(gameID) + ".png";
@@ -59,10 +73,8 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     queue.pop_front();
     return first;
   };
-  constexpr double kLongestBetting = 30;  // where a clock runs
   while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    const double latest = Clock::now() + kLongestBetting;
-    while (Foreground::isShown() || (betting::BetSeat::isAnyOpen() && Clock::now() < latest)) co_await frame();
+    while (Foreground::isShown() || isPlayerAsked()) co_await frame();
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
   }
@@ -101,13 +113,13 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   banner->setAnchored({kBannerOut, y});
   banner->setActive(true);
   effect->setActive(false);
-  m_AnimSequence = Sequence()
-                       .then(tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic))
-                       .wait(5)
-                       .then(tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic));
+  m_moving = tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic);
   co_await seconds(0.3);
   effect->setActive(true);
-  co_await m_AnimSequence;
+  co_await m_moving;
+  for (const double end = Clock::now() + 5; Clock::now() < end && !isPlayerAsked();) co_await frame();
+  m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
+  co_await m_moving;
   banner->setActive(false);
 }
 
@@ -118,7 +130,7 @@ void JPAnnounce::GoToGame(int32_t gameID) {
 
 void JPAnnounce::clear() {
   stopAll();
-  m_AnimSequence.kill();
+  m_moving.kill();
   m_LinkingJPQueue.clear();
   m_MHBJPAppearQueue.clear();
   m_LinkingJP->setActive(false);

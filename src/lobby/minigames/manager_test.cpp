@@ -24,6 +24,19 @@ TEST_F(MiniGames, ShareOneIconWhosePanelListsThemInOrder) {
   EXPECT_EQ(used(MiniGame::Usage::LOBBY_DOWNBAR_MINIGAME_ICON_CLICK), 2);
 }
 
+TEST_F(MiniGames, KeepATapBesideThemFromOpeningAGame) {
+  appears("56_Gravona");
+  const Ref<Button> game = scene::find("56_Gravona")->get<Button>();
+  open("MiniPoker_Icon");
+  game->click();
+  d.run(1);
+  EXPECT_EQ(scene::current(), "Lobby3_1");
+  d.tap("MiniPoker/MainUI/Close");
+  d.run(0.5);
+  game->click();
+  EXPECT_TRUE(reaches("LoadingGame", 60));
+}
+
 TEST_F(MiniGames, PlayBesideASlotWithOneCreditAndMakeWayForAPlatformGame) {
   playGravona();
   d.run(3);

@@ -45,12 +45,10 @@ Routine BroadCast::runMessage(Notice due) {
   BroadCastMsg->text = page;
   Object& words = BroadCastMsg->object();
   const float bg_width = BroadCastObj->size().x, width = BroadCastMsg->preferred().x;
-  const float travel = bg_width + kTail + width;
+  const float travel = bg_width + kTail + width, speed = object().parent()->size().x / (2 * due.mMsgShowTime);
   words.setAnchored({(bg_width + width) / 2, 0});
   co_await slide(true);
-  co_await tween::moveAnchored(words, {-travel, 0}, travel / bg_width * due.mMsgShowTime * 2)
-      .relative()
-      .ease(Ease::Linear);
+  co_await tween::moveAnchored(words, {-travel, 0}, travel / speed).relative().ease(Ease::Linear);
   BroadCastMsg->text.clear();
   co_await slide(false);
 }

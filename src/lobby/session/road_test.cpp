@@ -1,4 +1,6 @@
+#include "app/config/agreement_msg.h"
 #include "app/main/game_app.h"
+#include "engine/service/crypto.h"
 #include "engine/service/device.h"
 #include "entry/loading/loading_bar.h"
 #include "entry/visit.h"
@@ -41,6 +43,21 @@ TEST_F(Road, MayBringTheGameFirst) {
   choose("56_Gravona");
   play();
   EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
+}
+
+TEST_F(LoginScreen, ATabThatIsTouchedTooEarlyShowsItsGamesOnceTheyCome) {
+  const std::string slots = "MenuList/Tab 2";
+  hasBeenHere();
+  begin();
+  settings::set("AgreementOf1001", text::number(crypto::crc32(plexaslib::AgreementMsg::inAllLanguages())));
+  fill("demo", "demo1");
+  server.tell("fault http>* -1 delay 0.1");
+  d.tap("LoginWindow/Login");
+  reaches("Lobby3_1");
+  d.until([&] { return scene::find(slots) && d.canTap(slots); });
+  ASSERT_TRUE(GameIconLists::m_AllGameList.empty());
+  d.tap(slots);
+  EXPECT_TRUE(d.until([] { return !GameIconLists::m_CurrentGameList.empty(); }));
 }
 
 // A game that only joins the room that it is told to, and never gets ready by itself.
@@ -99,7 +116,7 @@ TEST_F(SilentGame, IsOpenedAnewWhenItsRoundHasBroken) {
 
 TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
   open("PX_Caldrith_01");
-  server.tell("script silence");
+  server.tell("script mute");
   d.run(80);
   EXPECT_EQ(box(), "none");
   d.picture("loading_waits.png");

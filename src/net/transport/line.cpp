@@ -17,7 +17,7 @@ void Line::heard() { g_heardAt = Clock::now(); }
 
 bool Line::isDead(double heardAt) {
   constexpr double kToAnswer = 7;
-  const double quiet = Clock::now() - heardAt;
+  const double quiet = Clock::real() - heardAt;
   if (quiet > kDoubt - kToAnswer) g_quietIn = Clock::frame();
   if (quiet <= kDoubt) return false;
   g_doubtedIn = Clock::frame();
@@ -26,5 +26,5 @@ bool Line::isDead(double heardAt) {
 
 bool Line::isQuiet() { return Clock::frame() <= g_quietIn + 1; }
 bool Line::isDoubted() { return Clock::frame() <= g_doubtedIn + 1; }
-void Line::reached() { g_reachedAt = Clock::now(); }
-bool Line::isReached() { return Clock::now() - g_reachedAt < 2; }
+void Line::reached() { g_reachedAt = Clock::real(); }
+bool Line::isReached() { return Clock::real() - g_reachedAt < 2; }

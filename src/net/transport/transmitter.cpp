@@ -36,7 +36,7 @@ QebStatus Transmitter::Connect(const TransmitterConnectParameters& param) {
   transStatus = TRANSMIT_STATUS::LOGIN;
   m_ticks = m_alive = TickClock::now();
   m_timeoutLimit = m_ticks + kLoginLimit;
-  m_heardAt = eng::Clock::now();
+  m_heardAt = eng::Clock::real();
   return QebStatus::QEB_SUCCESS;
 }
 
@@ -45,7 +45,7 @@ void Transmitter::MainProcess() {
   std::string bytes;
   if (m_packet.size() < kMostWaiting && m_socket.receive(bytes)) {
     m_packet += bytes;
-    m_heardAt = eng::Clock::now();
+    m_heardAt = eng::Clock::real();
     Line::heard();
   }
   switch (transStatus) {

@@ -62,6 +62,13 @@ TEST_F(Client, LeavesADeadConnectionAsSoonAsANewOneIsPossible) {
   }
 }
 
+TEST_F(Client, LeavesAConnectionThatDiedWhileThePhoneWasPutAside) {
+  enterLobby();
+  server.tell("strand 1000");
+  Loop::frame(60);
+  EXPECT_TRUE(d.until([] { return isWaiting(); }, 3));
+}
+
 TEST_F(Client, KeepsAConnectionOnWhichTheServersOnlyAnswer) {
   enterLobby();
   server.fault("base>2", "drop", "", -1);  // the sign of life that they give by themselves

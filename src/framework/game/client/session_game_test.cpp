@@ -99,7 +99,7 @@ struct Links : Client {
 TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
   const auto isWindowOpen = [] { return bool(scene::find("Reconnect Window/Waiting")); };
   enter();
-  server.tell("script silence");
+  server.tell("script mute");
   link->request(1).resent();
   d.run(7);
   EXPECT_FALSE(isWindowOpen());
@@ -111,7 +111,7 @@ TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
   d.run(1);
   EXPECT_FALSE(isWindowOpen());
 
-  server.tell("script silence");
+  server.tell("script mute");
   link->request(1).resent();
   d.run(10);
   d.tap("Reconnect Window/Waiting/Box/Home");

@@ -9,15 +9,6 @@ namespace betting {
 
 using enum bet_result::Tables::BET_REQ_TYPE;
 
-static std::vector<const BetSeat*>& seats() {
-  static std::vector<const BetSeat*> all;
-  return all;
-}
-
-BetSeat::BetSeat(Component& phase) : m_phase(phase) { seats().push_back(this); }
-BetSeat::~BetSeat() { std::erase(seats(), this); }
-bool BetSeat::isAnyOpen() { return std::ranges::any_of(seats(), &BetSeat::isOpen); }
-
 void BetSeat::take(RoundLink& link, PX_TopBar& top, BetBook& book) {
   m_link = link;
   link.dgBetAck.add({&m_phase, [this](bool isTaken, bool again) {

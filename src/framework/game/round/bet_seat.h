@@ -19,10 +19,8 @@ class BetSeat {
   enum class Step : uint8_t { FirstChip, MoreChips, ChipsBack, Rebet, Double, Undo, Clear, Confirm };
   enum class Answer : uint8_t { Taken, NoBet, Refused, MayBeSentAgain };  // the last: after open(), if there is time
 
-  explicit BetSeat(Component& phase);
+  explicit BetSeat(Component& phase) : m_phase(phase) {}
   BetSeat(const BetSeat&) = delete;
-  ~BetSeat();
-  static bool isAnyOpen();                     // then news wait that would lie over the fields
   void take(GameLink&, PX_TopBar&, BetBook&);  // where the game sends the bet itself, and says what became of it
   void take(RoundLink&, PX_TopBar&, BetBook&);
 

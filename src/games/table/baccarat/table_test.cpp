@@ -281,7 +281,7 @@ TEST(BaccaratNews, OfAJackpotElsewhereWaitUntilTheFieldsAreClosed) {
   GameVisit visit({"baccarat"}, {"jackpot_news"});
   Driver& d = visit.d;
   visit.enter(gamePlayers().at(0));
-  d.run(2);
+  waitFor(d, GAME_STATE_BETTING);
   visit.server.tell("feature jackpot_news fortune 1");
   ASSERT_TRUE(d.until([&] { return d.sees("Jackpot News/Win"); }));
   EXPECT_FALSE(d.canTap("Areas/Banker/Cloth"));

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/main/engine_money.h"
 #include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
@@ -170,6 +172,7 @@ void BD2_Network::send(const ShootReq& shot, Vec2) {
   m_ids[numberedBy(shot.m_BulletCode)].push_back(bullet.m_iBulletID);
   m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
   m_answers.await();
+  if (const auto engine = scene::one<EngineMoney>()) engine->notifyLobbyTotalBetMoney(shot.m_Bet);
 }
 
 void BD2_Network::Recv_ShootAck(const ShootAck& ack) {

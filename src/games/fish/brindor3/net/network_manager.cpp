@@ -34,7 +34,12 @@ void NetworkManager::Initialize() {
   link.onRaw(Common::BD2PLUS_S2C_FORCE_LEAVE_GAME, {this, [](GameLink::Command&) {}});  // the session says so itself
   onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
-    return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
+    return link.on<Record>(type, {this, [this, &event](const Record& record) {
+      if constexpr (requires(Record r) { r.amounts(); })
+        event(inMoney(record));
+      else
+        event(record);
+    }});
   };
   route(BD3_S2C_SUPPLY_SPECIFIC_FISHES, onSupplySpecificFishes).head(&CommandHead::none);
   route(BD3_S2C_SUPPLY_PATH_FISHES, onSupplyPathFishes).head(&CommandHead::none);
@@ -83,19 +88,19 @@ void NetworkManager::handle_level_update(const std::vector<LevelInfo>& levels) {
 
 void NetworkManager::handle_player_join_leave(const JoinInfo& player) {
   if (!IsSeat(player.playerID)) throw Error(text::format("there is no seat {0}", {player.playerID}));
-  onPlayerJoinLeave(player);
+  onPlayerJoinLeave(inMoney(player));
 }
 
 void NetworkManager::handle_jp_promote_notify(const JpPromoteNotify& notice) {
-  data().jpPromoteNotify = notice;
+  data().jpPromoteNotify = inMoney(notice);
   data().isJpTreasureReqSend = false;
   m_Link->send(OwnC2S::BD3_JP_PROMOTE_NOTIFY);
-  onJpPromoteNotify(notice);
+  onJpPromoteNotify(data().jpPromoteNotify);
 }
 
 void NetworkManager::handle_jp_treasure_ack(const JpTreasureAck& treasure) {
   data().isJpTreasureReqSend = false;
-  onJpTreasureAck(treasure);
+  onJpTreasureAck(inMoney(treasure));
 }
 
 // --- the sign of the line: it sinks a step whenever nothing has come for so long, and rises with what comes
@@ -126,7 +131,8 @@ void NetworkManager::send(const fish::BlastReq& blast, int32_t bet) {
 }
 
 void NetworkManager::Send_Wheel_Bonus_Begin(int32_t bulletCode, int32_t bet, int32_t fishId) {
-  m_Link->request(OwnC2S::BD3_C2S_WHEEL_BONUS_BEGIN, WheelBonusReq{bulletCode, bet, int16_t(fishId)}).resent();
+  m_Link->request(OwnC2S::BD3_C2S_WHEEL_BONUS_BEGIN, WheelBonusReq{bulletCode, inCredits(bet), int16_t(fishId)})
+      .resent();
 }
 
 void NetworkManager::Send_Wheel_Bonus_End(int32_t bulletCode) {

@@ -54,6 +54,7 @@ struct WheelBonusBegin {
   std::vector<int32_t> results;                              // where each stops
   int32_t winOdds = 0;
   FIELDS(bet, fishId, bulletCode, firstWheel, secondWheel, thirdWheel, results, winOdds)
+  std::vector<int32_t*> amounts() { return {&bet}; }
 
   // How many wheels turn until one stops on a prize. None where a stop does not fit its wheel: then only the win
   // counts.
@@ -86,6 +87,11 @@ struct JpPromoteNotify {
   FIELDS(m_cPromote, m_vecBigWinLimit, m_iEnergyBar, m_vecPromoteFishKind)
 
   bool isOn() const { return m_cPromote != NoneEvent; }
+  std::vector<int32_t*> amounts() {
+    std::vector<int32_t*> all;
+    for (int32_t& limit : m_vecBigWinLimit) all.push_back(&limit);
+    return all;
+  }
 };
 
 struct JpBarUpdate {
@@ -98,12 +104,14 @@ struct JpBarUpdate {
 struct JpTreasureAck {
   int32_t m_iJPIndex = 0, m_iFinalWin = 0, m_iJPEnergyBar = 0;
   FIELDS(m_iJPIndex, m_iFinalWin, m_iJPEnergyBar)
+  std::vector<int32_t*> amounts() { return {&m_iFinalWin}; }
 };
 
 struct JpWinnerBroadcast {
   std::string m_sUserName;
   int32_t m_iWinPrize = 0, m_iTotalWin = 0;
   FIELDS(narrow(m_sUserName), m_iWinPrize, m_iTotalWin)
+  std::vector<int32_t*> amounts() { return {&m_iWinPrize, &m_iTotalWin}; }
 };
 
 }  // namespace Brindor3::Network

@@ -17,7 +17,7 @@ void FireStormGames::UpdateState(const BlastResultInfo& blast) {
   if (!storm.game) return Debug::Log(Debug::ERROR, "FirestormGameCtrl - Not found the game: {0}", blast.m_BulletCode);
   if (storm.game->isAnswered) return;
   if (Takes(blast.m_PlayerState)) return collect(storm, blast);
-  storm.game->winOdds = blast.m_RushTime;  // the fish's win
+  storm.game->winOdds = network().inMoney(blast.m_RushTime);  // the fish's win
   storm.oddsLevel = blast.m_RushOdds;
   storm.game->isAnswered = true;
 }
@@ -41,7 +41,7 @@ void FireStormGames::sendItems(const std::string& shape, SoundData sound, const 
 
 Routine FireStormGames::sendItem(std::string shape, Vec2 from, int32_t player) {
   constexpr float bonus_move_duration = 0.5f;
-  const Ref<Object> item = stage().effects->Create(shape, from);
+  const Ref<Object> item = stage().effects->Create(shape, from, stage().camera->upright());
   co_await tween::move(item, vec3(forts().GetFort(player).position()), bonus_move_duration).ease(Ease::Linear);
   stage().effects->Recycle(item);
   play(SoundData::SE_FIRE_GET_ITEM, player);
@@ -70,6 +70,7 @@ Routine FireStormGames::title(Game game) {
   tween::scale(words, Uniform(0.4f), tips_move_time);
   co_await tween::move(words, vec3(fort(*game).position()), tips_move_time);
   Object& fire = spawn(*game, "firestormBg", fort(*game).position(), fort(*game).object().angles().z);
+  fire.find("Words")->setWorldTurn(turnBy({0, 0, stage().camera->upright()}));
   burn(fire, 0, 0.5f);
   m_storms[size_t(game->playerID)].fire = fire;
   seatOf(*game).ChangeCannon(Player::BONUS_FLAME);

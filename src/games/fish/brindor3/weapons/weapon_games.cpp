@@ -16,7 +16,7 @@ Routine BombGames::show(Game game) {
   constexpr float bomb_range = 75;
   constexpr int32_t kMostShown = 99;
   constexpr float kPops = 1.6f;
-  const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at);
+  const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at, stage().camera->upright());
   const Ref<CounterFlower> counter = awards().spawnCounter(*bomb);
   game->winOdds = 0;
   game->banner = banner(game->playerID, "bomb");

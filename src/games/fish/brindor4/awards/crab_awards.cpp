@@ -39,7 +39,7 @@ Routine BombCrabAward::show(Game game) {
   constexpr float DEF_MOVE_TIME = 1.3f, DEF_BIG_SCALE = 3, DEF_SCALE_TIME = 1, DEF_ROTATE_TIME = 1.5f,
                   DEF_ATTACK_RANGE = 600, kTurn = 359;
   constexpr double kWaits = 1;
-  const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at);
+  const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at, stage().camera->upright());
   const Ref<CounterFlower> counter = awards().spawnCounter(*bomb);
   letCarrierGo(*game);
   game->winOdds = 0;

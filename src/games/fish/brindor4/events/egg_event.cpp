@@ -151,7 +151,9 @@ void EggEventGameStage::blast(const Network::BlastResult& result) {
       if (isLocal && type != EventItemType::Coin && int32_t(item.m_uItemSID) != m_Puzzles->data.GetPuzzleSID(type))
         continue;  // of a puzzle that is over
       at = Scatter(at);
-      _eggPanel->CreateEggPopup(EventEggType(item.m_uDropType), {type, int32_t(item.m_uItemValue), player, at});
+      const int32_t value = int32_t(item.m_uItemValue);  // coins, or the number of a piece
+      _eggPanel->CreateEggPopup(EventEggType(item.m_uDropType),
+                                {type, type == EventItemType::Coin ? m_Puzzles->inMoney(value) : value, player, at});
     }
   }
 }

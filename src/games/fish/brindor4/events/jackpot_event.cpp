@@ -14,13 +14,13 @@ void JackpotEvent::onCreate() {
   link.on<std::vector<MustHitByJPWinnerEntity>>(EVENT_JP_WINNER_LIST_ACK, {this, &JackpotEvent::onJackpotWinners});
   link.on<std::vector<MustHitByJPValue>>(EVENT_JP_BROADCAST, {this, &JackpotEvent::Recv_JP_BROADCAST_VALUE});
   link.on<MustHitByJPWinnerEntity>(EVENT_JP_NOTIFY, {this, [this](const MustHitByJPWinnerEntity& winner) {
-    if (isPlaying()) _jpBroadcastPanel->AddNotification(winner);
+    if (isPlaying()) _jpBroadcastPanel->AddNotification(m_Network->inMoney(winner));
   }});
   link.on<JPBlastHitJPAck>(EVENT_JP_BLAST_HIT_JP_ACK, {this, [this](const JPBlastHitJPAck& hit) {
     if (size_t(hit.m_iJPType) >= kJackpots || !fish::IsSeat(hit.m_iSeatID))
       throw Error("there is no such jackpot or seat");
     if (isOwn(hit)) m_User->awaitWin(true);
-    m_queJPBlastHitJPAck.push_back(hit);
+    m_queJPBlastHitJPAck.push_back(m_Network->inMoney(hit));
   }});
   _jpPanel->onListWanted.add({this, [this] { ask(EVENT_JP_WINNER_LIST_REQ); }});
 }
@@ -54,7 +54,7 @@ bool JackpotEvent::ask(Network::C2S_PROTOCOL type, const A&... content) {
 void JackpotEvent::Recv_JP_SETTING_ACK(const std::vector<MustHitByJPSetting>& settings) {
   m_givenUpAt.erase(EVENT_JP_SETTING_REQ);
   if (!IsEventOpen) return;
-  _jpPanel->_jpBoardCtrl->OnRecvJPSetting(settings);
+  _jpPanel->_jpBoardCtrl->OnRecvJPSetting(m_Network->inMoney(settings));
   _jpPanel->Toggle(true);
   m_isSet = true;
 }
@@ -64,17 +64,17 @@ void JackpotEvent::onJackpotReward(const JPRewardAck& reward) {
   m_givenUpAt.erase(EVENT_JP_REWARD_REQ);
   const bool isGivenUp = !std::exchange(m_awaitsReward, false);
   if (!std::exchange(m_isOwed, false)) return;
-  m_RecvJPRewardAck = reward;  // however late
+  m_RecvJPRewardAck = m_Network->inMoney(reward);  // however late
   if (isGivenUp) m_User->awaitWin(true);
 }
 
 void JackpotEvent::onJackpotWinners(const std::vector<MustHitByJPWinnerEntity>& winners) {
   m_givenUpAt.erase(EVENT_JP_WINNER_LIST_REQ);
-  _jpPanel->_jpWinnerListCtrl->SetJPWinnerList(winners);
+  _jpPanel->_jpWinnerListCtrl->SetJPWinnerList(m_Network->inMoney(winners));
 }
 
 void JackpotEvent::Recv_JP_BROADCAST_VALUE(const std::vector<MustHitByJPValue>& values) {
-  if (m_isCalm) m_vecMustHitByJPValue = values;
+  if (m_isCalm) m_vecMustHitByJPValue = m_Network->inMoney(values);
 }
 
 // --- one thing after the other

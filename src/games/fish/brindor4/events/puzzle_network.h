@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/client/game_link.h"
+#include "games/fish/brindor4/net/network_manager.h"
 #include "games/fish/brindor4/rules/puzzles.h"
 
 namespace Brindor4::EggEvent {
@@ -14,7 +14,8 @@ class PuzzleNetwork : public Component {
 
   void Send_PuzzleInfo_Req();
   bool Send_PuzzleFinish_Req(EventItemType);  // false: an answer is still awaited
-  FIELDS(m_Link)
+  int32_t inMoney(int32_t credits) const { return m_Network->inMoney(credits); }
+  FIELDS(m_Link, m_Network)
 
  protected:
   void onCreate() override;
@@ -24,7 +25,10 @@ class PuzzleNetwork : public Component {
   void Recv_Event_FINISH_Ack(const PuzzleFinishAck&);
   void giveUp();  // nobody answers any more
 
+  PuzzleInfo inMoney(PuzzleInfo) const;
+
   Ref<GameLink> m_Link;
+  Ref<Network::NetworkManager> m_Network;
   int32_t m_claimed = 0;  // the prize
 };
 

@@ -41,7 +41,12 @@ void NetworkManager::Initialize() {
   link.on<ChargeFailed>(Charge_Failed, {this, [this](const ChargeFailed&) { onChargeRefused(); }});
   link.on<EventSettingPacket>(EVENT_INFO_ACK, {this, &NetworkManager::Recv_Event_Info_Ack});
   const auto route = [&]<class Record>(OwnS2C type, const Event<const Record&>& event) -> GameLink::Route& {
-    return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
+    return link.on<Record>(type, {this, [this, &event](const Record& record) {
+      if constexpr (requires(Record r) { r.amounts(); })
+        event(inMoney(record));
+      else
+        event(record);
+    }});
   };
   route(User_Join_Or_Leave, onJoinOrLeave);
   route(SUPPLY_SPECIFIC_FISHES, onSpecificFishes);
@@ -147,7 +152,7 @@ void NetworkManager::send(const fish::BlastReq& blast, int32_t bet) {
 }
 
 void NetworkManager::Send_Blast_Wheel_Start_Req(int32_t shootCode, int32_t bet, int32_t hit) {
-  m_Link->request(OwnC2S::Blast_Wheel_Start_Req, BlastWheelStartReq{shootCode, bet, int16_t(hit)}).resent();
+  m_Link->request(OwnC2S::Blast_Wheel_Start_Req, BlastWheelStartReq{shootCode, inCredits(bet), int16_t(hit)}).resent();
 }
 
 void NetworkManager::Send_Blast_Wheel_End_Req(int32_t shootCode) {

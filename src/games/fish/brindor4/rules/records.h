@@ -95,6 +95,7 @@ struct Brocaster {
   int32_t odds = 0, win = 0;
   int32_t frequency = 0, duration = 0;  // times; milliseconds each
   FIELDS(priority, narrow(playerLabel), narrow(awardLabel), odds, win, frequency, duration)
+  std::vector<int32_t*> amounts() { return {&win}; }
 };
 
 struct ErrorMsg {
@@ -204,6 +205,7 @@ struct BlastWheelStartAck {
   int32_t code = 0;
   CrabWheelInfo wheel;
   FIELDS(bet, uniqueId, code, wheel)
+  std::vector<int32_t*> amounts() { return {&bet}; }
 };
 
 }  // namespace Brindor4::Network

@@ -17,7 +17,8 @@ Routine PowerupGames::appear(Game game) {
     stage().effects->Create("bossAwardShow", game->at, 0, 2);
     co_await seconds(show_award_time);
   }
-  const Ref<Object> ball = spawn(*game, m_power.banner + "_ball", m_power.flight > 0 ? game->at : Vec2{});
+  const Vec2 from = m_power.flight > 0 ? game->at : Vec2{};
+  const Ref<Object> ball = spawn(*game, m_power.banner + "_ball", from, stage().camera->upright());
   ball->get<Panel>()->alpha = 1;
   ball->setScale(Uniform(0));
   tween::scale(ball, Uniform(1), 0.5f).ease(Ease::OutQuart);

@@ -39,6 +39,17 @@ class BD2Plus_Network : public Component {
   // On the wire amounts are credits, which the room may value higher than the session's money. All others are money.
   int32_t inMoney(int32_t credits) const;
   int32_t inCredits(int32_t money) const { return money / m_ratio; }
+  template <class Record>
+    requires requires(Record r) { r.amounts(); }
+  Record inMoney(Record record) const {  // all that it names
+    for (int32_t* amount : record.amounts()) *amount = inMoney(*amount);
+    return record;
+  }
+  template <class Record>
+  std::vector<Record> inMoney(std::vector<Record> records) const {
+    for (Record& record : records) record = inMoney(record);
+    return records;
+  }
 
   void Send_room_list_req();
   virtual void Send_game_info_req(int32_t roomNo, int32_t roomPassword);

@@ -28,6 +28,7 @@ struct JoinInfo {
   int32_t credit = 0;
   int8_t status = 0;  // above 0: the player has come; else they have gone
   FIELDS(playerID, narrow(userName), money, credit, status)
+  std::vector<int32_t*> amounts() { return {&credit}; }
 
   bool hasJoined() const { return status > 0; }
 };

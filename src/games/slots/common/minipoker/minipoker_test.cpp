@@ -53,7 +53,7 @@ TEST_F(MiniPoker, PaysHandsAndTheJackpot) {
 }
 
 TEST_F(MiniPoker, ShowsTheHandAfterASilentMinute) {
-  server.tell("script silence");
+  server.tell("script mute");
   spin("win");
   d.run(70);
   server.tell("clear");
