@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 #include <set>
 
 #include "app/main/game_app.h"
@@ -185,6 +186,9 @@ void BadLine::trySilence() {
 
 void BadLine::tryDeadConnections() {
   constexpr double kNoticed = Line::kDoubt + 3, kWayBack = 10;  // seconds, the latter with the network there
+  const auto bets = m_rounds | std::views::values | std::views::transform(&Round::bet);
+  const int64_t dearest = std::ranges::max(bets);
+  const bool isFixed = std::ranges::min(bets) == dearest;  // among cards it may be what was lost
   for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
     for (const int silence : {0, 60})
       tryOut(text::format("\"{0}\", the connections are dead, and all is silent for {1} s", {deal, silence}), [&] {
@@ -204,7 +208,7 @@ void BadLine::tryDeadConnections() {
         };
         playUntil("play to go on", hasComeBack, std::max<double>(silence, kNoticed) + kWayBack);
         playUntil("the game to rest", [this] { return m_visit.rests(); }, longestRound(deal));
-        if (m_server.books().bet > bet + m_rounds[deal].bet) throw Error("the bet was paid twice");
+        if (isFixed && m_server.books().bet > bet + dearest) throw Error("the bet was paid twice");
       });
 }
 

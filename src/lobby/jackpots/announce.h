@@ -39,5 +39,5 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   std::deque<LinkingJPAnnounce> m_LinkingJPQueue;
   std::deque<int32_t> m_MHBJPAppearQueue;  // games
   Run m_playing;
-  Tween m_AnimSequence;
+  Tween m_moving;
 };

@@ -52,9 +52,7 @@ void SessionLobby::openWebGame(const std::string& gameName) { OpenH5Manager::cre
 ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
   const auto& games = GameIconLists::m_AllGameList;
   const auto data = std::ranges::find(games, gameName, [](const GameIcon& game) { return game->GetGameName(); });
-  if (gameName.empty())
-    Visit::begin(Visit::CurrentGameData());
-  else
+  if (!gameName.empty() && gameName != Visit::gameName())  // else he keeps his room
     Visit::begin(data != games.end() ? *data : GameIconData::ofCatalogue(gameName));
   const GameIcon& now = Visit::CurrentGameData();
   return {.name = Visit::gameName(),
