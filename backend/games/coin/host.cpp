@@ -11,7 +11,7 @@ class Host : public GameHost {
  public:
   using GameHost::GameHost;
 
-  void joined() override { m_seat.reply(JOIN, std::vector<int32_t>{100, 200, 500}); }
+  void joined() override { m_seat.reply(JOIN, m_seat.theme().limits.ratio, std::vector<int32_t>{100, 200, 500}); }
 
   void command(Message& in) override {
     const int32_t bet = in.i32();

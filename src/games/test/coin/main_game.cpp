@@ -4,6 +4,7 @@
 #include "engine/assets/archive.h"
 #include "engine/assets/asset.h"
 #include "engine/assets/loader.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/seat/slot_seat.h"
 #include "games/test/coin/coin.h"
 #include "games/test/coin/protocol.h"
@@ -24,15 +25,16 @@ class MainGame : public Component {
  protected:
   void onStart() override {
     Link->rules.head = &CommandHead::none;
-    Link->on<std::vector<int32_t>>(JOIN, {this, &MainGame::onJoin});
+    Link->on<int32_t, std::vector<int32_t>>(JOIN, {this, &MainGame::onJoin});
     Link->onAnswer<int32_t>(FLIP, {this, [this](int32_t win) { m_win = win; }});
     m_seat.take(*Link, *Bars, *Info);
     Link->open(3233, "PX_Gravona");
   }
 
  private:
-  void onJoin(const std::vector<int32_t>& bets) {
+  void onJoin(int32_t ratio, const std::vector<int32_t>& bets) {
     stopAll();
+    pX_RatioCtrl::Instance().Ratio(ratio);
     Bars->bottom().SetBetLevel(bets);
     m_seat.updateMoney();
     start(run());

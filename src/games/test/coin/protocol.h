@@ -6,7 +6,7 @@
 namespace coin {
 
 enum Command : uint8_t {
-  JOIN = 0,   // the bets
+  JOIN = 0,   // what a credit is worth, and the bets
   FLIP = 10,  // a bet; the answer is what it has won, or REFUSED
 };
 constexpr int32_t REFUSED = -1;
