@@ -18,8 +18,9 @@ void Breakdown::note(const Component& broken) {
 void Breakdown::onUpdate() {
   constexpr double kPause = 10, kLongestShow = 90;  // seconds without a request
   if (!GameApp::isLockedIn() || LoadingBar::wentOnAt() > m_at) m_at = kNone;
-  if (m_at == kNone || Clock::now() < m_at + kPause || LoadingBar::openAnew() || Clock::now() < m_at + kLongestShow)
-    return;
+  if (m_at == kNone || Clock::now() < m_at + kPause) return;
+  const bool isOpenedAnew = LoadingBar::openAnew();
+  if (isOpenedAnew || Clock::now() < m_at + kLongestShow) return;
   m_at = kNone;
   TopViewModel::Tell(text::format("{0}\n({1})", {GameErrorCode::GetMsg(0), GameErrorCode::SERVER_RESPONSE_DATA_ERROR}),
                      &GameApp::OnReturnLobby);

@@ -34,9 +34,8 @@ struct BetLimits {
   int64_t fitted(int area, int64_t bet) const;  // raised to the area's minimum, then cut to its maximum; 0 stays
 };
 
-std::string limitText(uint32_t errorCode,
-                      int64_t limit);  // the code's words with the limit: in place of their "%s", or below them
-std::string refusalText(Refusal, const BetLimits&);  // "" for None and NoChange
+std::string limitText(uint32_t errorCode, int64_t limit);  // the code's words, with the limit in them or below
+std::string refusalText(Refusal, const BetLimits&);        // "" for None and NoChange
 
 // Shows those words in the message box; `closed` follows when the player has read them. False: there is nothing to
 // tell.
