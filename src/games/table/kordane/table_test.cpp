@@ -87,6 +87,21 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
   EXPECT_EQ(credit(), before - 6000 + 255500);
 }
 
+TEST_F(KordaneTable, ChipsThatAreClearedOnASilentLineStandAndAreTakenOffOnce) {
+  enter();
+  const int64_t before = credit();
+  server.deal("lose");
+  put(4, "Dragon");
+  d.run(15.5);
+  server.tell("silence 9");
+  d.run(0.5);
+  d.tap("BetBar/Clear");
+  EXPECT_EQ(credit(), before);
+  waitFor(GAME_STATE_PLAY);
+  EXPECT_EQ(bets(), (Bets{5000, 0, 0, 0}));
+  EXPECT_EQ(credit(), before - 5000);
+}
+
 TEST_F(KordaneTable, MoneyFromElsewhereShowsWhileChipsLie) {
   enter();
   put(2, "Dragon");
