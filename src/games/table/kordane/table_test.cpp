@@ -255,7 +255,7 @@ TEST_F(KordaneTable, ChatRankingAndInformation) {
   d.step(2);
   EXPECT_FALSE(d.sees("Lines/Welcome"));
   EXPECT_EQ(d.read("Lines/Line 01/Text"),
-            std::string(23, ' ') + " [00FFFF][b][Ann][/b][-] [FFFFFF]Follow the road![-]");
+            std::string(23, ' ') + " [00FFFF][b][\u200bAnn][/b][-] [FFFFFF]Follow the road![-]");
   EXPECT_EQ(scene::find("Lines/Line 01/Place 3")->pos().x, 127);
   d.picture("kordane_chat.png");
 

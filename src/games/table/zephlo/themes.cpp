@@ -20,6 +20,7 @@ void Zephlo_ThemeCtrl::SetThemeByGameId(int32_t GameId) {
 
 void Zephlo_SettingCtrl::SetTheme() {
   object().setActive(true);
+  if (m_luckyRule) m_luckyRule->setActive(true);
   for (const auto& image : root->below<Image>())
     for (const Swap& swap : swaps)
       if (image->picture == swap.from) image->picture = swap.to;
