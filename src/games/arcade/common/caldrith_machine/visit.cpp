@@ -5,9 +5,7 @@
 #include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/kit/ui/gauges.h"
-#include "games/arcade/common/caldrith_machine/data/game_audio.h"
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
-#include "games/arcade/common/caldrith_machine/data/motion.h"
 
 namespace caldrith_machine {
 
@@ -15,17 +13,6 @@ Routine Visit::waitForServer(Callback<bool()> hasCome, double dueAfter) {
   for (patience.await(kLongestSilence, dueAfter); !hasCome() && !data.beOvertaken();) co_await frame();
   patience.stop();
   LoadingBar::goesOn();
-}
-
-void Visit::serveLock() {
-  constexpr int32_t delay = 200;
-  const auto serve = [this](bool& click, kit::PSJob& job, bool beLocked) {
-    if (!std::exchange(click, false) || job.running()) return;
-    GameAudio::Play(beLocked ? "Locked" : "Unlocked");
-    job = later(delay, {&data, [&data = data, beLocked] { data.m_beLockedBetPanel = beLocked; }});
-  };
-  serve(data.clicks.lock, m_lockJob, true);
-  serve(data.clicks.unlock, m_unlockJob, false);
 }
 
 void Visit::stopwatch(std::string_view lap) {

@@ -23,10 +23,7 @@ struct Visit {
 
   static constexpr double kLongestSilence = 25;
   Routine waitForServer(Callback<bool()> hasCome, double dueAfter = 0);  // no longer than the round lasts
-  void serveLock();                           // the panel's lock and unlock buttons, at any phase
-  void stopwatch(std::string_view lap = {});  // logs the lap, and begins the next
-
-  kit::PSJob m_lockJob, m_unlockJob;
+  void stopwatch(std::string_view lap = {});                             // logs the lap, and begins the next
 };
 
 bool fileRoundCommand(GameData&, Va2::Common::Command&);  // false: it is none of a round's

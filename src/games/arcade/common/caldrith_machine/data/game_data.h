@@ -10,11 +10,10 @@ class GameLink;
 
 namespace caldrith_machine {
 
-// What the panel's buttons ask for. The round takes each wish at its own point of the frame.
+// What the panel's buttons ask for. The betting takes each wish at its own point of the frame.
 struct Clicks {
   std::optional<int> chip, slot;
-  bool expand = false, close = false, lock = false, unlock = false;
-  bool rebet = false, clearAll = false, autoOn = false, autoOff = false, doubleAll = false;
+  bool rebet = false, clearAll = false, doubleAll = false;
 };
 
 // All that is forgotten when a room is left.
