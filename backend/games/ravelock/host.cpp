@@ -17,7 +17,6 @@ const ThemeInfo kTheme{.mBetTime = kBetTime,
                        .mRatio = 10,
                        .mMaxGate = 400'000'000,
                        .mMinBet = 10,
-                       .mMaxBet = 50'000,
                        .mVecMinBet = {10, 10, 10},
                        .mVecMaxBet = {5'000, 20'000, 2'000}};
 constexpr std::string_view kSharks[] = {"none", "silver", "gold", "king", "goldplus", "kingplus"};
@@ -213,17 +212,16 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame(
-    {.id = 3703,
-     .name = "PX_Ravelock",
-     .file = "25_Ravelock",
-     .scene = "Ravelock",
-     .kind = "Arcade",
-     .assets = "ravelock",
-     .themes = {{"PX_Ravelock_01", {.minBet = kTheme.mMinBet, .maxBet = kTheme.mMaxBet, .maxGate = kTheme.mMaxGate}}},
-     .deals = {"silver", "gold", "king", "goldplus", "kingplus"},
-     .host = hostOf<Host>,
-     .title = "Ravelock"});
+const bool isHosted = addGame({.id = 3703,
+                               .name = "PX_Ravelock",
+                               .file = "25_Ravelock",
+                               .scene = "Ravelock",
+                               .kind = "Arcade",
+                               .assets = "ravelock",
+                               .themes = {{"PX_Ravelock_01", {.minBet = kTheme.mMinBet, .maxGate = kTheme.mMaxGate}}},
+                               .deals = {"silver", "gold", "king", "goldplus", "kingplus"},
+                               .host = hostOf<Host>,
+                               .title = "Ravelock"});
 
 }  // namespace
 }  // namespace backend::ravelock
