@@ -87,6 +87,21 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
   EXPECT_EQ(credit(), before - 6000 + 255500);
 }
 
+TEST_F(KordaneTable, ChipsThatAreClearedOnASilentLineStandAndAreTakenOffOnce) {
+  enter();
+  const int64_t before = credit();
+  server.deal("lose");
+  put(4, "Dragon");
+  d.run(15.5);
+  server.tell("silence 9");
+  d.run(0.5);
+  d.tap("BetBar/Clear");
+  EXPECT_EQ(credit(), before);
+  waitFor(GAME_STATE_PLAY);
+  EXPECT_EQ(bets(), (Bets{5000, 0, 0, 0}));
+  EXPECT_EQ(credit(), before - 5000);
+}
+
 TEST_F(KordaneTable, MoneyFromElsewhereShowsWhileChipsLie) {
   enter();
   put(2, "Dragon");
@@ -240,7 +255,7 @@ TEST_F(KordaneTable, ChatRankingAndInformation) {
   d.step(2);
   EXPECT_FALSE(d.sees("Lines/Welcome"));
   EXPECT_EQ(d.read("Lines/Line 01/Text"),
-            std::string(23, ' ') + " [00FFFF][b][Ann][/b][-] [FFFFFF]Follow the road![-]");
+            std::string(23, ' ') + " [00FFFF][b][\u200bAnn][/b][-] [FFFFFF]Follow the road![-]");
   EXPECT_EQ(scene::find("Lines/Line 01/Place 3")->pos().x, 127);
   d.picture("kordane_chat.png");
 

@@ -148,6 +148,9 @@ TEST_F(ZephloTable, AWordThatIsLostDoesNotEndTheRounds) {
   expectRoundsWithout({"game>60", "game>20", "game>30", "game>40"}, "game>10");
 }
 
+TEST_F(ZephloTable, ALateResultComesWithItsDice) { enter("PX_Zephlo"), expectTheDiceBesideALateResult(); }
+TEST_F(ZephloTable, ALateResultBringsTheDealersBoardBack) { enter("PX_Marvosk2"), expectTheDiceBesideALateResult(); }
+
 TEST_F(ZephloTable, ThePlayerComesBackToTheDealerDuringAResult) { enter("PX_Marvosk2"), rejoinIn(GAME_STATE_SETTLE); }
 
 }  // namespace

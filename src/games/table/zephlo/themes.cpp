@@ -20,6 +20,7 @@ void Zephlo_ThemeCtrl::SetThemeByGameId(int32_t GameId) {
 
 void Zephlo_SettingCtrl::SetTheme() {
   object().setActive(true);
+  if (m_luckyRule) m_luckyRule->setActive(true);
   for (const auto& image : root->below<Image>())
     for (const Swap& swap : swaps)
       if (image->picture == swap.from) image->picture = swap.to;
@@ -94,8 +95,15 @@ void Zephlo_ThemeMarvoskII::onRecvStopBetting() {
   invoke({this, [this] { _diceController->moveCamera(_diceController->near, 60, Ease::Linear); }}, 2);
 }
 
+void Zephlo_ThemeMarvoskII::bringBoardBack() {
+  cancelInvokes();
+  m_MovePanelSetting->ExtraBtnRight();
+  m_MovePanelSetting->setMoveBtns(true);
+}
+
 void Zephlo_ThemeMarvoskII::DealerShake() {
   constexpr int32_t kTimeToShake = 15000;
+  bringBoardBack();  // a round that broke off has left it aside
   _diceController->ResetDiceCup();
   server->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
 }
@@ -143,8 +151,7 @@ Routine Zephlo_ThemeMarvoskII::DealerCameraIn(bool isQuick) {
   _diceController->moveCamera(counter, 1);
   tween::fade(figure, 1, 0.3f);
   co_await seconds(2);
-  m_MovePanelSetting->ExtraBtnRight();
-  m_MovePanelSetting->setMoveBtns(true);
+  bringBoardBack();
 }
 
 Routine Zephlo_ThemeMarvoskII::LightResult(int times) {

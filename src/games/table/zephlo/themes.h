@@ -13,13 +13,13 @@ class Zephlo_SettingCtrl : public Component {
     FIELDS(from, to)
   };
   Ref<table::SicBoBoard> board;
-  Ref<Object> root;
+  Ref<Object> root, m_luckyRule;  // the second: only where areas are lit
   bool blIsHaveLighting = false;
   Color m_color, m_color2, m_color3, m_color4;  // of the areas' grounds, words, dice and odds
   std::vector<Swap> swaps;                      // for all pictures below the root
 
   virtual void SetTheme();
-  FIELDS(board, root, blIsHaveLighting, m_color, m_color2, m_color3, m_color4, swaps)
+  FIELDS(board, root, m_luckyRule, blIsHaveLighting, m_color, m_color2, m_color3, m_color4, swaps)
 };
 
 // Slides the table aside, so that the dealer behind it is seen, and back.
@@ -63,6 +63,7 @@ class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
 
   void SetTheme() override;
   void rest();  // after a reconnection
+  void bringBoardBack();
   void DealerShake();
   void DealerStopBet();
   void DealerShowResult();
