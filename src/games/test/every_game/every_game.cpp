@@ -151,6 +151,19 @@ TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   for (const double later : {0, 4}) visit.comeBackAfter(later);
 }
 
+TEST_P(TimedGames, KeepAConfirmedBetWhenTheLineIsLost) {
+  if (!player.lay) return;  // nothing is confirmed there, and what was only reported goes back
+  visit.enter(player);
+  visit.comeBackToABet();
+  visit.play(player.deals.front());
+}
+
+TEST_P(TimedGames, TakeABetOffOnceThatWasClearedOnASilentLine) {
+  visit.enter(player);
+  visit.clearOnASilentLine();
+  visit.play(player.deals.front());
+}
+
 struct OnABadLine : EveryGame {};
 
 TEST_P(OnABadLine, EveryGamePlaysOn) {
