@@ -16,6 +16,7 @@
 //   rounds     the numbers of a table's rounds reach the highest one, and begin again at 0
 //   flags      what a room offers or not is the other way round: extra bets, a choice of tables, the odds table
 //   twice      what the servers tell by themselves comes twice
+//   hold       a player whose connection is lost stays logged in for a minute, and a second login is refused until then
 // The shared jackpot's mode is a setting of the house: "set JackpotMode 12".
 namespace backend {
 namespace {

@@ -55,7 +55,7 @@ void GameIconController::LoadingGame(const GameIcon& data) {
   if (!plexaslib::GameConfig_PX::IsUseAssetbundle()) return openGame();
 
   m_LobbyDownloader->StopDownloadBundle();
-  m_LobbyDownloader->StartAssetbundleDownload(Visit::sceneFor(data, data->GetSceneName()), data->GetGameID());
+  m_LobbyDownloader->StartAssetbundleDownload(data->sceneToOpen(), data->GetGameID());
   m_LobbyDownloader->m_DownloadFinishCallBack = {this, &GameIconController::onBundleIsHere};
   m_LobbyDownloader->m_DownloadFailedCallBack = {this, &GameIconController::onBundleIsMissing};
   GameApp::SendLoadingGameSceneLog(data->GetGameID(), data->GetGameName(), data->GetSceneName(), 1);

@@ -26,8 +26,18 @@ TEST_F(Registration, CreatesAnAccountAndLogsItIn) {
   d.run(0.2);
   EXPECT_EQ(d.read("Register/Account/Number"), "0123456");
   EXPECT_EQ(d.read("Register/Account/Name"), "lw_60123456");
-  d.type("Register/Account/Password", "abc123");
-  d.type("Register/Account/Again", "abc124");
+  const auto typeTwice = [this](const char* password, const char* again) {
+    for (const auto& [field, text] : {std::pair{"Password", password}, {"Again", again}}) {
+      const std::string path = std::string("Register/Account/") + field;
+      scene::find(path)->get<TextField>()->text.clear();
+      d.type(path, text);
+    }
+  };
+  typeTwice("Summer202412", "Summer202412");
+  d.tap("Register/Account/Create");
+  EXPECT_TRUE(box().starts_with("The maxmum password length")) << "a part of it becomes the password";
+  answer();
+  typeTwice("abc123", "abc124");
   d.picture("register_account.png");
   d.tap("Register/Account/Create");
   EXPECT_EQ(box(), "Password and ConfirmPassword is not equal.");

@@ -148,7 +148,9 @@ void GameLink::take(const Route& route, Command& command) {
   if (command.underrun()) return;
   if (head.counter) {
     const std::pair answer{type, *head.counter};
-    if ((count.isAdopted && answer == m_lastTaken) || !count.CheckRetryCnt(*head.counter)) return;
+    const bool isRepeated =
+        answer == m_lastTaken && *head.counter != count.now;  // all are one number if the period is 1
+    if ((count.isAdopted && isRepeated) || !count.CheckRetryCnt(*head.counter)) return;
     m_lastTaken = answer;
   }
   answered(type);
