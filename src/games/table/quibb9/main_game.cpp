@@ -181,13 +181,13 @@ void Q9_Main::enterWaitToBet() {
 }
 
 void Q9_Main::enterBet() {
-  ActiveHomeBtn(true);
   m_TopBarCtrl->purse.end();  // a round before the line was lost may have paid
   if (bar->ChooseBetChipId() < 0) messages->ShowError(Q9_ErrorMsgCtrl::Hint, "PleaseChooseBet", false);
   IdleCheckStart(false);
   seats->EnableCouchBtn(true);
   sounds->PlayOnce("PleaseBet", 1);
   bar->CheckBet();
+  ActiveHomeBtn(true);  // automatic bets may just have ended for want of credit
 }
 
 void Q9_Main::OnUpdateBetState() {
