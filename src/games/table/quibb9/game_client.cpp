@@ -146,7 +146,7 @@ void Q9_GameClient::onBetAck(int32_t amount, int32_t result) {
   if (result == P::BET_RESULT_GATE_LIMIT) {  // the hall has two limits
     using plexaslib::GameErrorCode;
     const ThemeSetting& hall = data.m_ThemeSetting;
-    return m_link->leaveWith(m_link->money() < int64_t(hall.m_iMinGate) * hall.m_iMoneyRatio
+    return m_link->leaveWith(m_link->money() < hall.m_iMinGate
                                  ? GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM)
                                  : LocalizationSystem::GetLocalizedValue("id_quibb9_too_rich"));
   }
