@@ -41,7 +41,8 @@ class Table : public ShoeTable {
             .drawing = 24,
             .result = 14,
             .history = 200,
-            .pastRounds = 38};
+            .pastRounds = 38,
+            .isWatched = true};
   }
 
   Coup deal(const NextCard& next) const override { return coupOf(next(), next()); }

@@ -24,7 +24,8 @@ class Table : public SicBoTable {
                     .drawing = 13,
                     .result = 9,
                     .history = 100,
-                    .pastRounds = 95},
+                    .pastRounds = 95,
+                    .isWatched = true},
                    P::spots(), kHasDealer ? kUsualOdds : kOddsWithLuck, 10) {}
 
   Zephlo_RecordInfo record() const {

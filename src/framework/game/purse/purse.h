@@ -6,11 +6,19 @@
 
 class PX_NumberRoll;
 
+// As the player has seen his purse last, for whoever compares it after a lost line.
+struct SeenPurse {
+  int64_t credit = 0, uncharged = 0;  // the second: laid, and not charged yet
+  int64_t cost = 0;                   // all that the round has cost so far, charged or not; 0 between rounds
+  bool isInRound = false;
+};
+
 // The player's credit in a game: the server's, and laid over it only what the game alone knows. The top bar owns it and
 // shows it in each frame. A game works no credit out and sets none, it says what happens:
 //
 //   purse.stake(chip);   // laid down, and the server has not heard of it; below 0: taken back
 //   purse.begin();       // before the bet is sent: from now on the server charges it, and pays
+//   purse.hold(total);   // the server has taken so much for this round, whatever was laid or cleared meanwhile
 //   purse.count(win);    // the player sees it. A win that the server has paid is held back until then
 //   purse.end();         // the round is over, however it went
 //
@@ -23,6 +31,8 @@ class Purse {
 
   void stake(int64_t more, Way = AtOnce);
   void begin();
+  void hold(int64_t stake);
+  void refuse();  // the bet doesn't count; another may come in this round
   void count(int64_t win, Way = AtOnce);
   void countAll();  // that was paid so far; the round goes on
   void end();
@@ -32,6 +42,7 @@ class Purse {
   int64_t left();   // to stake: with all that is the player's and not on show yet
   void show(PX_NumberRoll&);
 
+  static inline SeenPurse seen;
   static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it
 
  private:
@@ -39,6 +50,7 @@ class Purse {
 
   int64_t m_told = 0, m_added = 0;  // the server's credit, and how much has ever come from elsewhere
   int64_t m_staked = 0;             // and not charged yet
+  int64_t m_charged = 0;            // since the last round
   int64_t m_won = 0;                // counted and not paid yet; below 0: paid and not counted yet
   int64_t m_unread = 0;
   int64_t m_rolls = 0;

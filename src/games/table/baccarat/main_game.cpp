@@ -44,9 +44,7 @@ void Baccarat_Main::clear() {
   m_bJumpToNextGame = false;
 }
 
-void Baccarat_Main::tellUnseenWin(int32_t win) {
-  m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {win}));
-}
+int64_t Baccarat_Main::moneyOf(int32_t win) const { return inCents(win); }
 
 void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
   m_BtnAndBetPanelBtn->setUp(sGameName == "PX_RMBaccarat" ? 1 : 0);

@@ -14,7 +14,6 @@ using Area = Kordane_BetBtnHnd;
 void Kordane_BetBtnMgr::onCreate() {
   BetBoard::onCreate();
   book.rules.doubleNeedsMaxTotal = true;
-  book.changed.add({this, [this] { setOpen(m_isOpen); }});
 }
 
 void Kordane_BetBtnMgr::setUp(const std::vector<betting::ChipKind>& kinds) {
@@ -29,7 +28,6 @@ void Kordane_BetBtnMgr::setUp(const std::vector<betting::ChipKind>& kinds) {
 }
 
 void Kordane_BetBtnMgr::setOpen(bool isOpen) {
-  m_isOpen = isOpen;
   BetBoard::setOpen(isOpen);
   for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER})
     area(side).setOpposed(isOpen && book.bet(1 - side) > 0);

@@ -42,6 +42,4 @@ class Kordane_BetBtnMgr : public betting::BetBoard {
   Tween tilt(float degrees, float secs);
   Routine MoveLoseCoin(float wait);
   Routine MoveWinCoin();
-
-  bool m_isOpen = false;
 };

@@ -52,8 +52,9 @@ void Kordane_StateBetting::begin() {
 
 Routine Kordane_StateBetting::invite() {
   co_await seconds(0.5);
-  message->ShowBetMessage();
+  if (m_seat.isClosed()) co_return m_betBtnMgr->SetBetPanelDown(false);
   m_seat.open();
+  if (m_seat.isOpen()) message->ShowBetMessage();
   autoRebet->begin();
   const float scale = server->data.m_sbNextResetFlag == 1 ? 0 : 1;  // a new shoe comes first
   m_cdHnd->object().setScale({scale, scale, 1});

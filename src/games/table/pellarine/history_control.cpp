@@ -89,10 +89,14 @@ void Pellarine_HistoryControl::shake(int mode) {
 }
 
 void Pellarine_HistoryControl::ShowResult() {
-  const Pellarine_DrawingInfo& drawing = server->data.m_DrawingInfo;
   m_show.stop();
-  m_show = start(
-      showNewResult(drawing.m_iResultType, drawing.m_iResultType == PellarineProtocol::AllWin ? 0 : drawing.m_iDice));
+  m_show = start(showNewResult(server->data.m_DrawingInfo.m_iResultType, server->data.drawn()));
+}
+
+void Pellarine_HistoryControl::showNow() {
+  NewHisDice->ChangeInfo(server->data.drawn());
+  setGround(server->data.drawn());
+  m_betBtnMgr->ShowResult();
 }
 
 Routine Pellarine_HistoryControl::showNewResult(int32_t type, int16_t result) {

@@ -30,6 +30,7 @@ class Pellarine_ModelCtrl : public Component {
   void DiceChoosePanelOut();
   void setDice(int die);
   void Throw();
+  void finishThrow();  // its dice lie at once, if it was cut short before they rolled
   void Shrink();
   void ClearTable();
   bool GetIsAniFinish() const { return !dealer->isActing(); }
@@ -61,4 +62,5 @@ class Pellarine_ModelCtrl : public Component {
   void playOneOf(std::string_view list);
 
   Vec3 m_home, m_homeScale;
+  bool m_hasRolled = false;
 };

@@ -46,7 +46,7 @@ void Pellarine_StateBetting::begin() {
 
 Routine Pellarine_StateBetting::invite() {
   co_await seconds(0.5);
-  message->ShowBetMessage();
+  if (m_seat.isOpen()) message->ShowBetMessage();
   m_betBarMgr->setStatus(m_seat.status());
   autoRebet->begin();
   m_cdHnd->m_blSound = true;

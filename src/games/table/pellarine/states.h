@@ -46,6 +46,7 @@ class Pellarine_StatePlay : public betting::TableState {
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<table::AutoRebet> autoRebet;
   Routine run() override;
+  void finish() override { m_ModelCtrl->finishThrow(); }
   FIELDS_ON(TableState, m_ModelCtrl, autoRebet)
 };
 

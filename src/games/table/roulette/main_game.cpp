@@ -1,7 +1,6 @@
 #include "games/table/roulette/main_game.h"
 
 #include "app/config/common_string_table.h"
-#include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(RL_MainGame)
 
@@ -29,10 +28,6 @@ void RL_MainGame::clear() {
   m_cdHnd->clear();
   bets->seat.rest();
   UIMgr->clear();
-}
-
-void RL_MainGame::tellUnseenWin(int32_t win) {
-  UIMgr->showPrompt(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {win}));
 }
 
 // --- the round

@@ -22,7 +22,6 @@ class RL_MainGame : public betting::RoundGame {
   Routine setUp() override;
   void onInfoClick() override { UIMgr->onInfoClick(); }
   void clear() override;
-  void tellUnseenWin(int32_t win) override;
   Routine playRounds() override;
 
  private:

@@ -79,9 +79,9 @@ void Zephlo_StateBetting::begin() {
   hub.topBar->_closePlayInfo();
   hub.lucky->clear();
   betResult->closeFailure();
-  message->ShowBetMessage();
-  invoke({this, [this] { m_seat.isOpen() ? message->CloseMessage(false) : void(); }}, 2);
   m_seat.open();
+  if (m_seat.isOpen()) message->ShowBetMessage();  // a bet may stand from before a lost connection
+  invoke({this, [this] { m_seat.isOpen() ? message->CloseMessage(false) : void(); }}, 2);
 
   m_btnAuto->interactable = book().canRebet(money());
   m_btnAuto->on &= m_btnAuto->interactable;
@@ -174,6 +174,7 @@ void Zephlo_StateBetting::onAnswer(Seat::Answer answer) {
 Routine Zephlo_StatePlay::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  m_isShown = false;
   for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).UpdateOtherPlayerCoin(0);
   hub._diceController->ResetDiceCup();
   hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});
@@ -187,7 +188,8 @@ Routine Zephlo_StatePlay::run() {
 Routine Zephlo_StatePlay::roll() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   co_await seconds(1.5);
-  if (const auto dealer = hub.ThemeCtrl->dealer()) co_return dealer->DealerShowResult();
+  m_isShown = bool(hub.ThemeCtrl->dealer());
+  if (m_isShown) co_return hub.ThemeCtrl->dealer()->DealerShowResult();
   hub._diceController->MoveCameraIn();
   hub._diceController->StartRolling(hub.server->data.m_DrawingInfo);
   SndMgr->SetMusicVolume(0.3f);
@@ -200,8 +202,19 @@ void Zephlo_StatePlay::onDicePlayFinish() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   join->Send_DrawingAck();
   if (hub.ThemeCtrl->dealer()) return;
+  m_isShown = true;
   hub._diceController->open(hub.server->data.m_DrawingInfo.m_uiDiceOpenType != 0);
   hub.topBar->_showDiceResult(false);
+}
+
+void Zephlo_StatePlay::finish() {
+  if (m_isShown) return;
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  const int32_t dice = hub.server->data.m_DrawingInfo.m_iDice;
+  stopAll();
+  hub._diceController->rest(dice);
+  hub.topBar->_setDiceResult(dice, true);
+  if (const auto dealer = hub.ThemeCtrl->dealer()) dealer->bringBoardBack();
 }
 
 // --- the result

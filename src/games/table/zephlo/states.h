@@ -74,12 +74,15 @@ class Zephlo_StatePlay : public betting::TableState {
   Ref<Zephlo_GlobalResource> GlobalResource;
 
   Routine run() override;
+  void finish() override;
   void clear() override { GlobalResource->_diceController->m_cbDicePlayFinish.clear(); }
   FIELDS_ON(TableState, GlobalResource)
 
  private:
   Routine roll();
   void onDicePlayFinish();
+
+  bool m_isShown = false;  // the cup is lifted, or the dealer is about to
 };
 
 class Zephlo_StateResult : public table::TieredResult {

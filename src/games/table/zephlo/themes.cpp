@@ -94,8 +94,15 @@ void Zephlo_ThemeMarvoskII::onRecvStopBetting() {
   invoke({this, [this] { _diceController->moveCamera(_diceController->near, 60, Ease::Linear); }}, 2);
 }
 
+void Zephlo_ThemeMarvoskII::bringBoardBack() {
+  cancelInvokes();
+  m_MovePanelSetting->ExtraBtnRight();
+  m_MovePanelSetting->setMoveBtns(true);
+}
+
 void Zephlo_ThemeMarvoskII::DealerShake() {
   constexpr int32_t kTimeToShake = 15000;
+  bringBoardBack();  // a round that broke off has left it aside
   _diceController->ResetDiceCup();
   server->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
 }
@@ -143,8 +150,7 @@ Routine Zephlo_ThemeMarvoskII::DealerCameraIn(bool isQuick) {
   _diceController->moveCamera(counter, 1);
   tween::fade(figure, 1, 0.3f);
   co_await seconds(2);
-  m_MovePanelSetting->ExtraBtnRight();
-  m_MovePanelSetting->setMoveBtns(true);
+  bringBoardBack();
 }
 
 Routine Zephlo_ThemeMarvoskII::LightResult(int times) {

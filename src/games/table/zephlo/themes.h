@@ -63,6 +63,7 @@ class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
 
   void SetTheme() override;
   void rest();  // after a reconnection
+  void bringBoardBack();
   void DealerShake();
   void DealerStopBet();
   void DealerShowResult();

@@ -31,7 +31,7 @@ class MainGame : public betting::RoundGame {
   Routine setUp() override;
   void onInfoClick() override;
   void clear() override;
-  void tellUnseenWin(int32_t win) override { RoundGame::tellUnseenWin(data().moneyOf(win)); }
+  int64_t moneyOf(int32_t win) const override { return data().moneyOf(win); }
   GameData& data() const { return server->data; }
 
   void beginBetting();
