@@ -33,12 +33,6 @@ bool RL_Betting::_isOverMinTotalBet() {
   return false;
 }
 
-void RL_Betting::_clearBet() {
-  book().clear();
-  book().forgetSteps();
-  seat.changed();
-}
-
 void RL_Betting::onStepped(Step step) {
   RL_SoundMgr& sounds = *UIMgr->SndMgr;
   if (step == Step::Rebet) UIMgr->BetBarBtnMgr->setStatus(BarStatus::CLEAR);  // it was enough then
