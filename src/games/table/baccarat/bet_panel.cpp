@@ -107,8 +107,8 @@ void Baccarat_ButtonAndBetPanelBtn::BetAllClear() {
 }
 
 void Baccarat_ButtonAndBetPanelBtn::giveBack() {
-  book.clear();
-  BetAllClear();
+  seat.giveBack();
+  InitBetBG();
 }
 
 void Baccarat_ButtonAndBetPanelBtn::InitBetBG() {

@@ -24,7 +24,7 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   void setUp(int chosenChip);  // for the room that was joined
   void open();                 // and the last bet is offered, or laid
   void BetAllClear();
-  void giveBack();  // the same, and the credit on show has the chips again
+  void giveBack();  // the chips, to the credit on show
   void InitBetBG();
   void RotateChips(float fDuration);
   void InitChipsAngle();

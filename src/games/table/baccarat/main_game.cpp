@@ -153,7 +153,10 @@ void Baccarat_Main::sitOut() {
   m_ModelCtrl->SetModelAni(Model::Idle);
   m_PanelInfo->EnableUpdateInfo(false);
   m_BtnAndBetPanelBtn->seat.rest();
-  if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on) ConfirmFailedCB();
+  if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on)
+    ConfirmFailedCB();
+  else
+    waitDisplay->ShowWaitNextUI();
 }
 
 Routine Baccarat_Main::WaitNextGameDisplayFinish() {
@@ -231,7 +234,9 @@ void Baccarat_Main::_BetExit() {
   m_UI_Ctrl->ShowChipsAndButton(false);
   m_BetLimit->object().setActive(false);
   m_HisUIMgr->ShowTopUI(false);
-  TimeOutChk->StartCD(DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", 0);
+  // The clock ends after 20 seconds, and in some houses the others still bet then.
+  const float others = round().isClosed() ? 0 : float(std::max(round().m_iBetTime, 0)) / 1000;
+  TimeOutChk->StartCD(others + DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", others);
 }
 
 void Baccarat_Main::ConfirmFailedCB() {

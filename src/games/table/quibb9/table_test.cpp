@@ -159,6 +159,19 @@ TEST_F(PointsTable, WhoHearsOfNoRoundJoinsAnew) {
   visit.seeOpenedAnew(65);
 }
 
+TEST_F(PointsTable, WhoComesBackDuringTheRoundReadsWhatHeHasWon) {
+  const int64_t before = server.money();
+  server.deal("win");
+  d.tap("Bar/Bet");
+  reach(Q9_Main::Deal);
+  server.tell("script drop"), d.run(3);
+  ASSERT_TRUE(d.until([this] { return d.sees("TopBar/Credit"); }, 20));
+  EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 100);
+  ASSERT_TRUE(d.until([this] { return d.sees("Won Away/Band/Words"); }, 60));
+  EXPECT_EQ(digitsOf(d.read("Won Away/Band/Words")), server.books().won);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(PointsTable, TestersSetTheCards) {
   const Testers testers;
   visit.leave();

@@ -78,7 +78,7 @@ Routine RL_MainGame::noMoreBets() {
   RL_SoundMgr& sounds = *UIMgr->SndMgr;
   const float voiceLeft = sounds.sound("VOICE_BET_END")->length - kPromptTime;
   TopBar->SetAllBtnsDisable(true);
-  TopBar->SetHomeBtnDisable(bets->seat.staked() > 0);
+  TopBar->SetHomeBtnDisable(bets->book().total() > 0);
   UIMgr->hidePanels();
   UIMgr->InfoHnd->clear();
   UIMgr->showPrompt(CommonStringTable::SYS_NO_MORE_BET);
@@ -132,7 +132,7 @@ void RL_MainGame::_send_BET_REQ() {
   const bool hasTime = m_cdHnd->isCDing();
   if (!bets->_isOverMinTotalBet() || round().isDrawn()) {
     if (bets->book().total() > 0 && !hasTime) round().m_bFinalBetErr = true;
-    bets->_clearBet();
+    bets->seat.giveBack();
   }
   if (bets->book().total() > 0) {
     bets->seat.close();
