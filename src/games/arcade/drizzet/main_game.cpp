@@ -4,6 +4,8 @@
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/client/game_link.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/board/audio_manager.h"
 #include "games/arcade/common/climb/board/history.h"
@@ -23,7 +25,7 @@ REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
 void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgJoinRoomAck.set({this, [this] { m_hasRoom = true; }});
   m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
-  m_Receive->dgWonUnseen.set({this, [this](int32_t win) { m_ShowWin->show(climb::ShowWin::YouWin, win); }});
+  m_Receive->dgWonUnseen.set([](int32_t win) { WonAway::tell(inCents(win)); });
   m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::keepHeld});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
@@ -148,7 +150,7 @@ void Drizzet_BetMainGameCtrl::report(bet_result::Tables::BET_REQ_TYPE type) {
   if (book.total() == 0 && book.reported().empty() && m_Receive->mayHoldBets()) return;
   const bool isFinal = type == bet_result::Tables::BET_REQ_TYPE_FINAL;
   if (!isFinal) book.report();
-  if (isFinal && book.total() > 0) m_TopBar->purse.begin();
+  if (isFinal) m_TopBar->purse.begin();
   m_Receive->Send_Bet(type, book);
 }
 
@@ -159,7 +161,8 @@ void Drizzet_BetMainGameCtrl::keepHeld() {
   const bool hadBets = book.total() > 0;
   book.stake({held.begin(), held.end()});
   m_BetPanelAllHnd->RemoveBetBtnListener();
-  if (book.total() > 0) return m_TopBar->purse.begin(), m_BtnBarMgr->ConfirmOK(record->total());
+  m_TopBar->purse.hold(inCents(book.total()));
+  if (book.total() > 0) return m_BtnBarMgr->ConfirmOK(record->total());
   m_TopBar->purse.end();
   hadBets ? m_BtnBarMgr->ConfirmErr() : m_BetPanelAllHnd->BetPanelAllDisable();
 }

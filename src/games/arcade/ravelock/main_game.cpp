@@ -166,7 +166,7 @@ Routine MainGame::closeBetting() {
   const bool hasBet = panel->book.total() > 0;
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   panel->book.remember();
-  if (hasBet) TopBar->purse.begin();
+  TopBar->purse.begin();
   m_awaitsRollAck = !round().isDrawn();
   if (m_awaitsRollAck)
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);
@@ -195,6 +195,7 @@ bool MainGame::keepsBets() {
   if (!hasBet && book.total() == 0) return true;
   effects->SetMsgBoardInfo(hasBet ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
   book.stake({held.begin(), held.end()});
+  TopBar->purse.hold(book.total());
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   return hasBet;
 }

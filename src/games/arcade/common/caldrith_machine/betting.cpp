@@ -54,8 +54,10 @@ Routine historyAfter(int32_t ms, Ref<HistoryCtl> history) {
 Routine Betting::Play() {
   co_await open();
   for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
-    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
+    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true)) {
       m_visit.patience.await(Visit::kLongestSilence);
+      m_visit.bar.purse().begin();  // the server charges what it has heard of, whatever lies by then
+    }
     chooseChip();
     betOnSlot();
     countDown();
@@ -75,6 +77,7 @@ bool Betting::beClosed() const {
 
 Routine Betting::open() {
   m_data.clicks = {};
+  m_data.playedRound = m_data.roundNo;
   m_data.cmdRollAck.reset();
   m_data.cmdUpdateBetState = {};
   m_data.odds = betsOf(m_data.round().cmdBetting.m_vecOdds);
@@ -231,7 +234,7 @@ Routine Betting::close() {
   m_visit.stopwatch();
 
   takeRollAck();  // it may have come with the close, after a silence
-  if (sumOf(m_data.bet) > 0) m_visit.bar.purse().begin();
+  m_visit.bar.purse().begin();
   if (!m_data.round().cmdDrawing && _SendRollReq(FINAL)) {
     kit::TimerEx m_cmdFinalReqAutoRetry({2, 5, 10, 18}, [this] { _SendRollReq(FINAL); });
     co_await m_visit.waitForServer([&] {
@@ -250,6 +253,7 @@ Routine Betting::close() {
     takeBack(m_data.lastSafeBet);
     m_beBetConfirmSuccess = sumOf(m_data.bet) > 0;
   }
+  m_visit.bar.purse().hold(sumOf(m_data.bet) * m_data.theme().ratio());
   m_table.betPanelCtl->SyncViewBet();
   if (!hadBets && sumOf(m_data.bet) == 0) co_return;
   m_table.betConfirmCtl->ShowConfirm(m_beBetConfirmSuccess);

@@ -4,6 +4,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/kit/ui/gauges.h"
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
 
@@ -32,10 +33,20 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
     }
     case G2U_GAME_PREPARE_DRAWING:
       return rounds.PushCmd(data.read<Cmd_PrepareDrawing>(command, "G2U_GAME_PREPARE_DRAWING")), true;
-    case G2U_GAME_DRAWING:
-      return rounds.PushCmd(data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING")), true;
-    case G2U_GAME_RESULTING:
-      return rounds.PushCmd(data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING")), true;
+    case G2U_GAME_DRAWING: {
+      const auto draw = data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING");
+      if (draw.m_uiRoundNo != data.playedRound)
+        data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{draw.m_uiRoundNo});
+      return rounds.PushCmd(draw), true;
+    }
+    case G2U_GAME_RESULTING: {
+      const auto result = data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING");
+      if (result.m_uiRoundNo != data.playedRound) {
+        data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = result.m_uiRoundNo});
+        if (result.m_iTotalWin > 0) WonAway::tell(result.m_iTotalWin * data.theme().ratio());
+      }
+      return rounds.PushCmd(result), true;
+    }
     default:
       return false;
   }

@@ -15,6 +15,7 @@ void StateWait::onStart() { join->dgNotRecvBetting.add({this, &StateWait::_showW
 Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
+  if (!round().m_bRecvBetting) join->watchRound();
   co_await waitFor([this] { return round().m_bRecvBetting; });
   m_next = GAME_STATE_BETTING;
 }

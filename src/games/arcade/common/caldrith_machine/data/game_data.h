@@ -26,7 +26,7 @@ struct VisitData {
   Cmd_GameDrawing cmdGameDrawing;
   bool beRecvRoomList = false, beRecvLeaveRoomAck = false;
 
-  uint32_t roundNo = 0;
+  uint32_t roundNo = 0, playedRound = 0;  // the newest that was taken; that the table shows
   float gameBettingCountDown = 0;
   Bets odds{}, bet{}, lastSafeBet{}, preTurnBets{};
   Bets otherViewBet{};  // of the whole table, as far as its chips have landed
