@@ -144,7 +144,7 @@ TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
   nextRound();
   EXPECT_TRUE(d.canTap("Areas/Dragon/Cloth"));
   EXPECT_LT(scene::one<betting::RingCountDown>()->remaining(), 19);
-  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().server->data.m_vecHistory.size()));
+  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().join->data.m_vecHistory.size()));
 }
 
 TEST_F(KordaneTable, ARoundThatClosesBeforeItHasBegunIsShownOnce) {
@@ -201,7 +201,7 @@ TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
   const int acknowledged = server.count("game<30");
   waitFor(GAME_STATE_SETTLE);
   for (const int side : {0, 1})
-    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().server->data.card(side).rank + 1));
+    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().join->data.card(side).rank + 1));
   EXPECT_EQ(server.count("game<30"), acknowledged + 1);
   waitFor(GAME_STATE_BETTING);
   EXPECT_EQ(credit(), server.money());
@@ -221,7 +221,7 @@ TEST_F(KordaneTable, ATesterGetsTheResultThatIsSwitchedOn) {
     d.tap("Keys/" + wish), d.tap("Keys/Send");
     d.picture("kordane_testers.png");
     nextRound();
-    EXPECT_EQ(game().server->data.m_vecResult, winners) << wish;
+    EXPECT_EQ(game().join->data.m_vecResult, winners) << wish;
   }
 }
 
