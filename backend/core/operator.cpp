@@ -4,7 +4,7 @@
 #include <map>
 #include <regex>
 
-#include "purse.h"
+#include "game.h"
 
 // The ways:
 //   ratio      a credit is worth 10 cents wherever it was worth one
@@ -45,9 +45,14 @@ bool isOperator(std::string_view way) {
   return way.empty() ? ways.size() > 2 : ways.find("," + std::string(way) + ",") != ways.npos;
 }
 
-void bend(Limits& limits) {
-  if (isOperator("ratio") && limits.ratio == 1) limits.ratio = 10;
-  if (isOperator("gate") && limits.minGate == 0) limits.minGate = 1000;
+void bendLimits() {
+  for (Game& game : games())
+    for (Theme& theme : game.themes) {
+      if (game.isOfPlatform) continue;
+      Limits& limits = theme.limits;
+      if (isOperator("ratio") && limits.ratio == 1) limits.ratio = 10;
+      if (isOperator("gate") && limits.minGate == 0) limits.minGate = 1000;
+    }
 }
 
 std::string nicknameOf(std::string_view account) {
@@ -69,11 +74,7 @@ size_t Bender::records(const std::string& path, size_t count) {
 
 int64_t Bender::number(const std::string& path, int64_t number) {
   if (isOperator("gate") && has(path, "MinLineBet$")) return number * 5;
-  if (isOperator("flags") && number >= 0 && number <= 1 && has(path, flags)) return 1 - number;
-  static int64_t before = 0;  // the first count stands in front of the period
-  const bool isPeriod = number == 10000 && (has(path, "Reset") || (path == "/" && before <= 1));
-  before = number;
-  return isOperator("count5") && isPeriod ? 5 : number;
+  return isOperator("flags") && number >= 0 && number <= 1 && has(path, flags) ? 1 - number : number;
 }
 
 }  // namespace backend

@@ -19,6 +19,7 @@ void GameSoundMgr::onCreate() {
 
 void GameSoundMgr::onDestroy() {
   if (!m_speaker) return;
+  for (const Playing& sound : std::vector(m_dicSnd)) StopSoundByName(sound.name);
   StopSound();
   StopMusic();
   speaker().SetMusicVolume(m_fMusicVolume);
