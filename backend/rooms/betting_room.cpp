@@ -29,6 +29,7 @@ void BettingRoom::woke() { begin(Phase::Waiting); }
 void BettingRoom::left(const Player& player) {
   m_wonHere.erase(player.id);
   m_playing.erase(player.id);
+  forgetReports(player.id);
   endIfShown();
 }
 
@@ -175,6 +176,13 @@ Refusal BettingRoom::place(const Player& player, Amounts bets, Charge charge) {
   m_stakes[player.id] = {
       player.nickname, player.chair, player.purse, bets, stake.wins, charge == Charge::Now ? bets : stake.charged};
   return Refusal::None;
+}
+
+void BettingRoom::forgetReports(uint32_t playerId) {
+  const auto stake = m_stakes.find(playerId);
+  if (stake == m_stakes.end() || m_phase > Phase::Closed) return;
+  stake->second.bets = stake->second.charged;
+  if (!stake->second.total()) m_stakes.erase(stake);
 }
 
 // What was only reported is charged now. If the money has gone elsewhere meanwhile, what was paid for stands.

@@ -12,7 +12,8 @@ namespace backend {
 class BettingRoom : public Room {
  public:
   enum class Phase { Waiting, Betting, Closed, Drawing, Result };  // it waits only after it has woken
-  enum class Charge { Now, AtClose };  // at the close: for bets that a client reports while it still counts them itself
+  // At the close: for bets that a client reports while it still counts them itself. Until then leaving takes them back.
+  enum class Charge { Now, AtClose };
   using Amounts = std::vector<int64_t>;  // by area, in credits
   struct Area {
     int64_t minBet = 1, maxBet = 0;  // 0: no highest
@@ -48,6 +49,7 @@ class BettingRoom : public Room {
   // All that the player has on the table in this round, in place of what was there; nothing at all takes it back. A
   // refusal leaves the bets as they were.
   Refusal bet(Seat&, Amounts, Charge = Charge::Now);
+  void forgetReports(uint32_t playerId);         // those that aren't charged, as after a refusal of the last word
   Refusal raise(Seat&, int area, int64_t more);  // for protocols that send single chips
   void shown(Seat&, Phase);
   // The same as clients say it, with the round's number. Under that of an earlier one it means that this is sat out.

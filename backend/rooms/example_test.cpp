@@ -176,9 +176,10 @@ TEST_F(Rooms, WhoComesBackCanNotTakeAPaidBetBackAndHoldsNobodyUp) {
   EXPECT_EQ(ann.take(Betting).read<uint32_t>(), 22u) << "who does not show the draw is not waited for";
 }
 
-TEST_F(Rooms, WhoStaysAwayIsPaid) {
+TEST_F(Rooms, WhoStaysAwayIsPaidForWhatWasCharged) {
   at(2);
   bet(ann, {100, 100, 0});
+  bet(ann, {100, 100, 50}, false);
   ann.seat.reset();
   at(1000);
   EXPECT_EQ(ann.account.money, 800 + 190);

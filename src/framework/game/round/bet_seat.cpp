@@ -44,6 +44,7 @@ BarStatus BetSeat::status() const {
 // --- the round's course
 
 void BetSeat::begin() {
+  m_top->purse.end();
   m_book->nextRound();
   to(Stage::Begun);
 }

@@ -63,8 +63,11 @@ void RoundGame::breakOff() {
 void TableState::beginWaiting() {
   join->watchRound();
   board->clear();
-  const std::vector<int32_t>& held = round().m_vecBetAmount;
-  if (join->showsRound()) book().set({held.begin(), held.end()});  // who comes back sees his bet
+  if (join->showsRound() && round().m_hasOldBet) {  // who comes back sees his bet
+    const std::vector<int32_t>& held = round().m_vecBetAmount;
+    book().set({held.begin(), held.end()});
+    TopBar->purse.begin();
+  }
   m_TableGameBarMgr->SetTotalBet(int32_t(book().total()));
   m_TableGameBarMgr->SetWinMoneyNow(0);
   TopBar->SetHomeBtnDisable(false);

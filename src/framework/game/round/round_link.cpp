@@ -118,10 +118,10 @@ bool RoundLink::takeDraw(uint32_t roundNo) {
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
-  if (roundNo == s_held.roundNo) s_held = {};
+  const int32_t staked = roundNo == s_held.roundNo ? std::exchange(s_held, {}).total : 0;
   if (!follows(Order::RESULT, roundNo)) return false;
   if (!showsRound()) {
-    if (totalWin > 0) dgWonUnseen(totalWin);
+    if (totalWin > staked) dgWonUnseen(totalWin);  // a stake that comes back is no win
     return false;
   }
   round.m_uiTotalWin = totalWin;

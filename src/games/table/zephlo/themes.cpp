@@ -20,6 +20,7 @@ void Zephlo_ThemeCtrl::SetThemeByGameId(int32_t GameId) {
 
 void Zephlo_SettingCtrl::SetTheme() {
   object().setActive(true);
+  if (m_luckyRule) m_luckyRule->setActive(true);
   for (const auto& image : root->below<Image>())
     for (const Swap& swap : swaps)
       if (image->picture == swap.from) image->picture = swap.to;
@@ -56,9 +57,9 @@ void Zephlo_TableMoveCtrl::MoveOutPanel() {
 
 void Zephlo_ThemeMarvoskII::SetTheme() {
   Zephlo_SettingCtrl::SetTheme();
-  server->dgBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
-  server->dgBetUpdate.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
-  server->dgStopBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvStopBetting});
+  join->dgBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
+  join->dgBetUpdate.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
+  join->dgStopBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvStopBetting});
   m_MovePanelSetting->moved.set({this, [this](bool isOut) { topBar->setOddsInfo(!isOut); }});
   m_Dealer->cue.add({this, &Zephlo_ThemeMarvoskII::onCue});
   topBar->m_bUpperResultAlwaysShow = true;
@@ -104,7 +105,7 @@ void Zephlo_ThemeMarvoskII::DealerShake() {
   constexpr int32_t kTimeToShake = 15000;
   bringBoardBack();  // a round that broke off has left it aside
   _diceController->ResetDiceCup();
-  server->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
+  join->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
 }
 
 void Zephlo_ThemeMarvoskII::DealerStopBet() { m_Dealer->act("StopBet"); }
@@ -124,7 +125,7 @@ void Zephlo_ThemeMarvoskII::onCue(std::string cue) {
 void Zephlo_ThemeMarvoskII::DealerShowResult() {
   SndMgr->SetMusicVolume(0.3f);
   topBar->_showDiceRandom();
-  _diceController->StartRolling(server->data.m_DrawingInfo);
+  _diceController->StartRolling(join->data.m_DrawingInfo);
   if (isWatching()) {
     _diceController->open(false);
   } else {
