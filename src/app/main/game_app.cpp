@@ -158,9 +158,10 @@ Routine GameApp::CheckNetwork() {
     s_session->m_bCheckNetwork = false;
     co_return;
   }
+  constexpr double kWaited = 10;  // whose line has been silent for so long has waited already
   const bool isFirst = s_session->reLoginCount++ == 0;
   if (!isFirst || !Line::isReached()) {
-    co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
+    if (!isFirst || !Line::isSilent(kWaited)) co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
     const Http r = askForVersions(10);
     co_await r;
     if (!r.error().empty()) co_return;

@@ -19,7 +19,7 @@ namespace eng {
 namespace {
 
 constexpr double kParting = 2;             // seconds in which a closed wire may still deliver
-constexpr unsigned kUnheard = 20'000;      // milliseconds in which the other side confirms what was sent
+constexpr unsigned kUnheard = 15'000;      // milliseconds in which the other side confirms what was sent
 constexpr size_t kMostWaiting = 16 << 20;  // what nobody receives stays with the sender beyond this
 
 // TCP and UDP: a socket of the system that never blocks.
@@ -103,8 +103,8 @@ class PlainWire final : public Socket::Wire {
   void prepareStream() const {
     const int on = 1;
     setsockopt(m_fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-    // TCP itself tries for many minutes, ever more seldom. A line that comes back after one would be heard at once, and
-    // for up to another minute nothing would reach the other side.
+    // TCP itself tries for many minutes, ever more seldom: after a silence, nothing would reach the other side for as
+    // long again, though that is heard at once.
     setsockopt(m_fd, IPPROTO_TCP, TCP_USER_TIMEOUT, &kUnheard, sizeof kUnheard);
   }
 
