@@ -148,6 +148,7 @@ bool Baccarat_Main::_WaitBetInit() {
 }
 
 void Baccarat_Main::sitOut() {
+  if (round().isDrawn()) join->Send_DrawingAck();  // nobody waits for who has slept through the bets
   client->watchRound();
   m_bJumpToNextGame = true;
   m_ModelCtrl->SetModelAni(Model::Idle);

@@ -157,6 +157,14 @@ TEST_F(BaccaratTable, ARoundThatIsJoinedInItsLastSecondsTakesBets) {
   EXPECT_TRUE(d.canTap("Areas/Tie/Cloth"));
 }
 
+TEST_F(BaccaratTable, WhoHasSleptThroughTheBetsReadsItAndHoldsNobodyUp) {
+  enter();
+  waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_WAIT);
+  server.tell("silence 30");
+  ASSERT_TRUE(d.until([&] { return d.sees("Waiting/Display"); }, 35));
+  EXPECT_TRUE(d.until([&] { return isIn(GAME_STATE_BETTING); }, 15));
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();
