@@ -144,7 +144,7 @@ class Host : public ShoeHost {
     if (!table()) return;
     if (in.type == table::BET) return bet(in);
     if (in.type == table::CHEAT) return cheat(in);
-    if (in.type != KordaneProtocol::CHAT) return acknowledged(in.type);
+    if (in.type != KordaneProtocol::CHAT) return acknowledged(in);
     const auto [type, phrase] = in.read<int32_t, int32_t>();
     if (type == 0) room().say(room().playerAt(m_seat), phrase);
   }

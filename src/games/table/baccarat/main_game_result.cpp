@@ -80,7 +80,7 @@ Routine Baccarat_Main::PrepareBetPanel() {
   m_UI_Ctrl->BetBGColorChnage(false);
   co_await seconds(1);
   m_bJumpToNextGame =
-      client->hasParkedRound() && !isWorthJoining(kToClean);  // if it is joined all the same, they open then
+      join->hasParkedRound() && !isWorthJoining(kToClean);  // if it is joined all the same, they open then
   if (!m_bJumpToNextGame) openBets();
 }
 
