@@ -47,7 +47,8 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
                 .drawing = 90,
                 .result = 35,
                 .history = 9,
-                .pastRounds = 9};
+                .pastRounds = 9,
+                .leastToJoin = 6};
     for (int bet = 0; bet < kBets; ++bet) rules.areas.push_back({kTable.minOf(bet), kTable.maxOf(bet)});
     return rules;
   }
@@ -179,7 +180,8 @@ class Host : public GameHost {
         in.read<Wobblin_CmdJoinRoomReq>();
         return enter();
       case WOBBLIN_U2G_JOINED_ROOM_READY:
-        return m_seat.reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
+        m_seat.reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
+        return table() ? table()->catchUp(m_seat) : void();
       case WOBBLIN_U2G_FINAL_BET_NOTIFY:
         return m_seat.reply(WOBBLIN_G2U_FINAL_BET_NOTIFY_ACK, int32_t(0),
                             Wobblin_CmdFinalBetAck{bet(in.read<Wobblin_CmdBetReq>()), double(m_seat.purse().credit())});
@@ -212,7 +214,6 @@ class Host : public GameHost {
 
   void enter() {
     Table& room = enterAny<Table>(m_seat);
-    room.sitOut(m_seat);  // until the next one opens
     m_seat.reply(WOBBLIN_G2U_JOIN_ROOM_ACK, int32_t(0),
                  Wobblin_CmdJoinRoomAck{.m_roomID = room.number(), .m_seatPos = room.playerAt(m_seat).chair + 1});
   }

@@ -113,6 +113,7 @@ TEST_F(RavelockTable, AfterASilentCloseTheBetsAreThoseThatTheServerHolds) {
   d.tap("Items/Item 09"), d.tap("Items/Item 10");
   d.run(20);
   EXPECT_EQ(panel().book.total(), 10);
+  EXPECT_EQ(credit(), server.money());
 }
 
 TEST_F(RavelockTable, ASharkThatIsNearTheMiddleComesToRestThere) {

@@ -184,7 +184,8 @@ bool Betting::_SendRollReq(int32_t state) {
 
 void Betting::takeRollAck() {
   const auto ack = std::exchange(m_data.cmdRollAck, {});
-  if (!ack) return;
+  if (!ack || ack->m_betResult == BET_RESULT_ERROR_TIMING)
+    return;  // what comes too late is for the last word to settle
   if (ack->m_betResult == BET_RESULT_SUCCESS) {
     m_data.lastSafeBet = betsOf(ack->m_vecBetAmount);
     return;
