@@ -15,6 +15,8 @@
 #include "games/test/layout.h"
 #include "games/test/play_books.h"
 #include "games/test/untranslated.h"
+#include "net/records/announcement.h"
+#include "session/network/client_network.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
@@ -153,6 +155,19 @@ struct TimedGames : EveryGame {};
 TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   visit.enter(player);
   for (const double later : {0, 4}) visit.comeBackAfter(later);
+}
+
+TEST_P(TimedGames, KeepNewsOfJackpotsFromOpenBets) {
+  visit.enter(player);
+  do visit.run(1);
+  while (std::stod(visit.server.tell("bets")) < 5);
+  JackpotWin win;
+  win.iGameID = 3233;
+  ClientNetwork::linkingJackpot(win);
+  for (int look = 0; look < 8; ++look) {
+    visit.run(0.5);
+    EXPECT_FALSE(visit.rests() && visit.d.sees("Jackpot News/Win"));
+  }
 }
 
 struct OnABadLine : EveryGame {};
