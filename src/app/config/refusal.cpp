@@ -22,6 +22,8 @@ constexpr std::pair<std::string_view, GameErrorCode::Code> kMeanings[] = {
     {"LACK_MONEY", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
     {"INSUFFICIENT", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
     {"BANKRUPTCY", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
+    {"MAXBET", GameErrorCode::BET_ERROR},
+    {"MINBET", GameErrorCode::BET_ERROR},
     {"OVER_MAX", GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
     {"UNDER_MIN", GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM},
     {"GATE_LIMIT", GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM},
