@@ -3,13 +3,14 @@
 #include <cstdlib>
 #include <map>
 #include <regex>
+#include <set>
 
 #include "game.h"
 
 // The ways:
 //   ratio      a credit is worth 10 cents wherever it was worth one
 //   gate       who plays holds 1,000 credits at least; the four lowest bets are not offered
-//   newcomer   no last face for who has never spun
+//   newcomer   no last face for who has never spun; at his second visit a half
 //   bare       no jackpots' levels and values, no histories and no rankings at the join
 //   nameless, longname   the player's nickname
 //   count5     commands are counted to 4 in place of 9,999
@@ -29,7 +30,7 @@ bool has(const std::string& path, const char* pattern) {
 
 constexpr const char* bets = "LineBet(Level|Range)?$|BetLevel(List)?$|BetScoreLv$|BetTable$|BetRatio$|vecExtraBet$";
 constexpr const char* otherBets = "BaseBet|jp|vec_iBetLevel";  // the last: chips
-constexpr const char* faces = "Face2?$|FaceData$|Matri?x$|LastMainSymbols$|reelResult$";
+constexpr const char* faces = "Face2?$|FaceData$|Matr?i?x(_Af)?$|LastMainSymbols$|reelResult$";
 constexpr const char* extras =
     "pjp|jp[123]|JPLevel|JPValue|JPBroadcast|JPBoard|His|Rank|TopWinner|HotBall|ColdBall|LastDice";
 
@@ -63,13 +64,15 @@ std::string nicknameOf(std::string_view account) {
 
 void Bender::numbers(const std::string& path, std::vector<int64_t>& list) {
   if (isOperator("gate") && isBets(path, list.size())) list.erase(list.begin(), list.begin() + 4);
-  if (records(path, list.size()) == 0) list.clear();
+  list.resize(records(path, list.size()));
 }
 
 size_t Bender::records(const std::string& path, size_t count) {
-  const bool isLeftOut =
-      isNewcomer && ((isOperator("newcomer") && has(path, faces)) || (isOperator("bare") && has(path, extras)));
-  return isLeftOut ? 0 : count;
+  if (!isNewcomer || count == 0) return count;
+  if (isOperator("bare") && has(path, extras)) return 0;
+  if (!isOperator("newcomer") || !has(path, faces)) return count;
+  static std::set<std::string> visited;
+  return visited.insert(path).second ? 0 : count / 2;
 }
 
 int64_t Bender::number(const std::string& path, int64_t number) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/text_localizer.h"
 #include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(InfoOdds)
@@ -21,11 +22,15 @@ void InfoPages::onCreate() {
 }
 
 void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
+  for (size_t symbol = 0; symbol < bySymbol.size(); ++symbol) SetInfoOdds(int32_t(symbol), bySymbol[symbol]);
+}
+
+void InfoPages::SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds) {
   for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>()) {
-    if (size_t(entry->m_iSymbol) >= bySymbol.size()) continue;
-    const std::vector<int32_t>& odds = bySymbol[size_t(entry->m_iSymbol)];
+    if (entry->m_iSymbol != symbol) continue;
     for (size_t i = 0; i < odds.size() && i < entry->m_txtOdds.size(); ++i)
       if (odds[i] != 0 || entry->m_bShowsZero) entry->m_txtOdds[i]->text = text::number(odds[i]);
+    if (const auto words = entry->object().get<TextLocalizerUI>()) words->tell({odds.begin(), odds.end()});
   }
 }
 

@@ -3,7 +3,9 @@
 #include "engine/engine.h"
 #include "framework/game/jackpot/pjp_level.h"
 
-// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order.
+// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order. Without
+// labels of its own it stands beside a text, which takes them as its figures:
+//   <Label/><TextLocalizerUI localizedString="id_rule_wheel"/><InfoOdds m_iSymbol="20"/>
 class InfoOdds : public Component {
  public:
   int32_t m_iSymbol = 0;
@@ -43,6 +45,8 @@ class InfoPages : public Component {
   Event<> opened, closed;
 
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
+  void SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds);
+  static constexpr int32_t kFirstFact = 20;         // behind the symbols: what else the server sets, and the rules tell
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
   void SetInfoPage(int32_t jackpotMode);
 

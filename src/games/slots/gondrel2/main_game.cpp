@@ -155,13 +155,6 @@ Routine Gondrel2_MainGame::showYouWin() {
   co_await LineSlotRound::showYouWin();
 }
 
-// Each has its own music, which goes on until the next spin.
-Routine Gondrel2_MainGame::showBanner(int tier, int32_t win, bool) {
-  SndMgr->StopMusic();
-  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
-  return WinMgr->Show(tier, win);
-}
-
 // Who has waited beyond the five begins the next field.
 Routine Gondrel2_MainGame::freeGames(bool isRecovered) {
   AnimalCollectMgr->SetAnimalFeatureBetKeep(false);

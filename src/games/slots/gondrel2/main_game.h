@@ -17,7 +17,6 @@ class Gondrel2_MainGame : public LineSlotRound {
 
   Gondrel2_MainGame();
   void playWinSound() override;
-  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
 
   FIELDS_ON(LineSlotRound, GameData, AnimalCollectMgr, FeatureHitCtrl, FeatureFrameCtrl, FreeAnimalSpecialMgr)
 

@@ -31,9 +31,11 @@ void MainGameStage::setUp() {
     bonus->hide();
   m_stageFeverGame->hide();
   ShowMainLayer(true);
+  constexpr size_t kLengths = 3;
   std::vector<std::vector<int32_t>> pays;
   for (int symbol = Define::SYMBOL_LION; symbol <= Define::SYMBOL_LAMP; ++symbol) {
-    const Odds& ofLine = lineOdds(odds(), symbol);
+    Odds ofLine = lineOdds(odds(), symbol);
+    ofLine.resize(kLengths);
     pays.emplace_back(ofLine.rbegin(), ofLine.rend());
   }
   InfoMgr->SetInfoOdds(pays);

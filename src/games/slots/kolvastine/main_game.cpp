@@ -96,6 +96,7 @@ void Kolvast_MainGame::onRest() {
 }
 
 void Kolvast_MainGame::onSpin() {
+  if (!isAutoSpin()) SndMgr->Play("SPIN_START");
   SndMgr->PlayBGM({"REEL_MAIN", changeReel});
   changeReel = !changeReel;
 }

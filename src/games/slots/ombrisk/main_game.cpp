@@ -53,6 +53,7 @@ void Ombrisk_MainGame::connect() {
   m_seat.cleared.add({this, [this] {
     m_CanMessageHnd->DisableFrame();
     m_CanMessageHnd->waitForSpin();
+    SndMgr->PlayMusicFadeOut(kMusicFadeTime);
   }});
   open(Ombrisk_Protocol::kGameID, Ombrisk_Protocol::kGameName, std::make_unique<Ombrisk_LocalSever>());
 }
@@ -163,6 +164,7 @@ void Ombrisk_MainGame::clearShow() {
 // --- the spin
 
 void Ombrisk_MainGame::onSpin() {
+  if (!isAutoSpin()) SndMgr->Play("START");
   m_scene = Scene::None;
   m_vecStopFace = WheelMgr->face();
   Reels->shake();
@@ -264,6 +266,15 @@ Routine Ombrisk_MainGame::ShowWinReward(int32_t win, int tier) {
   m_CanMessageHnd->ResultNormalWinHigher(win);
   co_await showBanner(tier, win, true);
   co_await seconds(1);
+}
+
+// Outside the free games the lines have had their fanfare; only a big win gets another, and the largest is silent.
+Routine Ombrisk_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
+  constexpr int kBigWin = 1;
+  if (step() == SHOW_FREE_GAME) return SlotRound::showBanner(tier, win, stopsMusic);
+  if (stopsMusic) SndMgr->StopMusic();
+  if (tier == kBigWin) SndMgr->DelayPlay(WinMgr->m_vecSound.front(), 1.5f);
+  return WinMgr->Show(tier, win);
 }
 
 // --- the special games

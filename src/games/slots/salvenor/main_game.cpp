@@ -92,11 +92,6 @@ void Salvenor_MainGame::clearShow() {
 }
 
 // It has music as long as it stands.
-Routine Salvenor_MainGame::showBanner(int tier, int32_t win, bool) {
-  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
-  return WinMgr->Show(tier, win);
-}
-
 void Salvenor_MainGame::onSpin() {
   constexpr int kTunes = 3;
   SndMgr->PlayBGM({"BGM_REEL_SPIN", m_iWheelIndex});

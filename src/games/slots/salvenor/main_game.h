@@ -21,7 +21,6 @@ class Salvenor_MainGame : public UncountedRound {
 
   Salvenor_MainGame();
   void clearShow() override;
-  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
   void pick(int32_t place) { ask(U2G_BONUSGAME_SPIN_REQ, G2U_BONUSGAME_SPIN_ACK, place); }
 
   FIELDS_ON(UncountedRound, Reels, m_PaylineCrl, BombCrl, BonusCtrl)

@@ -1,5 +1,7 @@
 #include "games/slots/tessily/main_game.h"
 
+#include "app/text/text_localizer.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/tessily/feature_bar_mgr.h"
 #include "games/slots/tessily/feature_wild_mgr.h"
@@ -34,6 +36,7 @@ void TSL_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
   for (const TSL_SymbolOdds& row : m_GameSetting.m_vecMainSymbolOdds) odds.push_back(row.m_vecOdds);
   InfoMgr->SetInfoOdds(odds);
+  tellBets();
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
   FreeGame->reset();
   FreeGame->FreeSelectMgr->setTimes(m_GameSetting.m_vecFreeGameTimes);
@@ -45,6 +48,16 @@ void TSL_MainGame::setUp() {
   JpAddTimes->UpdateTimes(JpGame->m_iHitFeatureJpTimes_);
   m_bRecover = true;
   m_iJoinedIn = play.m_iState;
+}
+
+// From which total bets on there are the coin game's jackpots and the golden pool.
+void TSL_MainGame::tellBets() {
+  const auto bet = [](int level) { return inCents(int64_t(level) * TSL_Protocol::kLines); };
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {bet(2)});
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact + 1, {bet(2), bet(3), bet(4)});
+  GoldenJpPool->m_goLock->first<TextLocalizerUI>()->tell({bet(2)});
+  for (int level = 1; const Ref<TSL_FeatureBarCtr>& board : FeatureBarMgr->m_vecImgTweenCtr)
+    board->m_goLocked->first<TextLocalizerUI>()->tell({bet(level++)});
 }
 
 Routine TSL_MainGame::resume() {

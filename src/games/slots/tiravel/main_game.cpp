@@ -85,7 +85,7 @@ void Tiravel_MainGame::Recv_JoinLobbyComplete(const pX11_ThemeSetting& theme, co
 
   std::vector<std::vector<int32_t>> pages;
   for (const pX11_GameOdds& odds : game.m_mainGameOddsTable)
-    pages.push_back({odds.m_odds5Line, odds.m_odds4Line, odds.m_odds3Line, odds.m_odds2Line});
+    pages.push_back({odds.m_odds5Line, odds.m_odds4Line, odds.m_odds3Line, odds.m_odds2Line, game.m_freeGameTimes});
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
 }

@@ -120,6 +120,8 @@ void Tovarin_MainGame::putWinsAway() {
 
 // --- the spin
 
+void Tovarin_MainGame::onSpin() { SndMgr->PlayBGM("BGM_MAIN"); }  // a banner has had its own
+
 // While two scatters wait for the third, a stop is for the other reels; a moment later it can be had for the last one.
 void Tovarin_MainGame::stopReels(bool atOnce) {
   const bool isPressed = atOnce && step() == DO_STOP;
@@ -173,6 +175,7 @@ Routine Tovarin_MainGame::_onShowAllWinLine() {
 
 Routine Tovarin_MainGame::ShowWinReward(int32_t win, bool isOfFreeGame) {
   if (win < 1) co_return;
+  if (isOfFreeGame) showButtons(SlotBars::DISABLE);
   const int tier = std::max(WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet)), isOfFreeGame ? 0 : -1);
   if (tier >= 0) {
     m_ShowResultMgr->Clear();

@@ -33,6 +33,7 @@ class Tovarin_MainGame : public UncountedRound {
   void connect() override;
   void setUp() override;
   void onRest() override;
+  void onSpin() override;
   void stopReels(bool atOnce) override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;

@@ -142,6 +142,8 @@ TEST(AnotherOperator, OpensAndPaysAsOurs) {
   const GamePlayer player = gamePlayers().front();
   GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
   visit.enter(player);
+  visit.leave();
+  visit.enter(player);
   const auto before = visit.server.books();
   const bool canWin = std::ranges::count(player.deals, "win");
   visit.play(canWin ? "win" : player.deals.front());

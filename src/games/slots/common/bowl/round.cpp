@@ -109,7 +109,7 @@ void BowlRound::onJoinComplete() {
   m_Info->SetInfoOdds(room().odds);
   m_Info->SetJpInfo(room().m_pjpLevel);
   m_Info->SetInfoPage(room().m_iJPMode);
-  const std::vector<int32_t>& bets = m_SlotBarCover->levelBets();
+  const std::vector<int32_t> bets = m_SlotBarCover->levelBets();
   for (size_t i = 0; i < m_vecBaseText.size() && i < bets.size(); ++i) m_vecBaseText[i]->text = text::number(bets[i]);
 
   _initShow();

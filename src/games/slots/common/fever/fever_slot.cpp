@@ -55,12 +55,13 @@ Routine FeverSlot::showLines(int32_t before) {
   }});
 }
 
-Routine FeverSlot::showBigWin(int32_t win, int level) {
+Routine FeverSlot::showBigWin(int32_t win, int level, double quietTime) {
   constexpr int kLevels = 4;
   SndMgr->Play("BigWinNumber");
   const Run banner = start(WinMgr->Show(level >= 2 ? 1 : 0, win));
   co_await seconds(1.25);
   SndMgr->Play("BigWinNumber2");
+  co_await seconds(quietTime);
   if (level > 0)
     SndMgr->PlayBGM({"WinLevel", std::min(level, kLevels - 1) - 1});
   else

@@ -56,14 +56,13 @@ void RembloMainGame::setUp() {
 
 // Behind the symbols' pays the pages know these rows.
 void RembloMainGame::fillInfo() {
-  constexpr size_t kFirstRow = 20;
   const std::vector<int32_t>& bases = m_join.m_ThemeSetting.m_vec_iBaseBetLevel;
   std::vector<int32_t> withExtra = bases;
   for (int level = 0; int32_t& base : withExtra) base += entryOf(m_join.m_Extra.m_vec_iExtraBet, level++);
 
   std::vector<std::vector<int32_t>> rows;
   for (const auto& symbol : m_join.m_GameSetting.m_vec_stMainSymbolOdds) rows.push_back(symbol.m_vecOdds);
-  rows.resize(kFirstRow);
+  rows.resize(InfoPages::kFirstFact);
   rows.insert(rows.end(), {bases, m_join.m_GameSetting.m_vec_iScatterOddsLevel, withExtra,
                            m_join.m_Extra.m_vec_iExtraScatterOddsLevel});
   InfoMgr->SetInfoOdds(rows);

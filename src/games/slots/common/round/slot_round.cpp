@@ -244,8 +244,12 @@ Routine SlotRound::showYouWin() {
 }
 
 Routine SlotRound::showBanner(int tier, int32_t win, bool stopsMusic) {
+  const std::string& sound = WinMgr->m_vecSound.at(size_t(tier));
   if (stopsMusic) SndMgr->StopMusic();
-  SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(size_t(tier)));
+  if (sound.starts_with("BGM_"))
+    SndMgr->PlayBGM(sound);  // until the next spin
+  else
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, sound);
   return WinMgr->Show(tier, win);
 }
 

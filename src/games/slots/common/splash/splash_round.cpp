@@ -61,10 +61,12 @@ void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splas
   beginCount(int32_t(firstCount), int32_t(resetCount));
 }
 
-void SplashRound::rollWin(int32_t sum, double secs) {
+void SplashRound::rollWin(int32_t sum, int32_t more, double secs) {
   MsgMgr->ShowMsg(WinMgr->tierOf(spinRate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
+  Bars->SetMoneyRollingTime(secs);
+  Bars->count(more, Purse::Rolling);
 }
 
 void SplashRound::clearShow() {
