@@ -12,6 +12,10 @@
 class Visit {
  public:
   static void begin(GameIcon game) {
+    ++s_number;
+    comeBack(std::move(game));
+  }
+  static void comeBack(GameIcon game) {  // after a lost line, for which the visit goes on
     s_game = std::move(game);
     s_room.clear();
     s_begunAt = Clock::real();
@@ -25,6 +29,7 @@ class Visit {
   static std::string fileName() { return s_game ? s_game->GetFileName() : ""; }
   static const std::string& room() { return s_room; }  // "": he has none yet, or has lost it
   static double begunAt() { return s_begunAt; }
+  static int number() { return s_number; }  // for what outlives the game's scene, and no more
 
   // A phone with little memory takes the lighter scene, if the game has one.
   static std::string sceneFor(const GameIcon& game, const std::string& scene) {
@@ -37,4 +42,5 @@ class Visit {
   static inline GameIcon s_game;
   static inline std::string s_room;
   static inline double s_begunAt = 0;
+  static inline int s_number = 0;
 };

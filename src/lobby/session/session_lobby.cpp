@@ -53,9 +53,9 @@ ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
   const auto& games = GameIconLists::m_AllGameList;
   const auto data = std::ranges::find(games, gameName, [](const GameIcon& game) { return game->GetGameName(); });
   if (gameName.empty())
-    Visit::begin(Visit::CurrentGameData());
+    Visit::comeBack(Visit::CurrentGameData());
   else
-    Visit::begin(data != games.end() ? *data : GameIconData::ofCatalogue(gameName));
+    Visit::comeBack(data != games.end() ? *data : GameIconData::ofCatalogue(gameName));
   const GameIcon& now = Visit::CurrentGameData();
   return {.name = Visit::gameName(),
           .isPlatformSlot = now && !now->GetVyrnGameId().empty(),
