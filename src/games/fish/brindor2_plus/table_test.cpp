@@ -86,6 +86,21 @@ TEST_F(Brindor2Plus, AFrameThatFailsOpensTheGameAnew) {
   seeOpenedAnew(10);
 }
 
+TEST_F(Brindor2Plus, WhoHasLostTheLineFiresOnAsBefore) {
+  sitDown("PX_Brindor2Plus_Normal");
+  for (const char* button : {"PlayerMenu/More", "PlayerMenu/Cannon", "GameMenu/Auto"}) d.tap(button);
+  const std::string bet = d.read("PlayerMenu/Bet");
+  const int32_t cannon = game().forts->GetLocalFort().ActiveCannon();
+  server.tell("script drop");
+  d.run(3);
+  EXPECT_TRUE(message().starts_with("The server does not answer"));
+  d.run(20);
+  EXPECT_EQ(confirmMessage(), "") << "it answers again";
+  EXPECT_EQ(d.read("PlayerMenu/Bet"), bet);
+  EXPECT_EQ(game().forts->GetLocalFort().ActiveCannon(), cannon);
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
+}
+
 TEST_F(Brindor2Plus, TheBeamHoldsOnToTheFishThatWasTouched) {
   sitDown("PX_Brindor2Plus_Normal");
   d.tap("PlayerMenu/Less");

@@ -109,6 +109,7 @@ void BD2Plus_AwardManager::CreateFlameOdds(int32_t value, Vec2 position) {
 }
 
 void BD2Plus_AwardManager::CreateFlameTime(int32_t milliseconds, Vec2 position) {
+  m_UISystem->GetFlameMenu().expectTime();
   sendFlameItem("flameTime", milliseconds / 1000, position, m_UISystem->GetFlameMenu().RightPosition(),
                 &FlameMenu::PlusTime);
 }
