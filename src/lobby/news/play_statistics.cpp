@@ -42,8 +42,8 @@ Va2::User::IUserClient* sessionUser() {
   return session ? session->userClient() : nullptr;
 }
 
-// The credit that the player would have if the spins of this visit had won nothing. Who is back after a lost line is
-// still on the same visit: what he was paid meanwhile is a win.
+// The credit that the player would have if the spins of this visit had won nothing. It goes on for who is back after a
+// lost line: what he was paid meanwhile is a win.
 struct {
   int64_t credit = 0, added = 0;  // in all; what the session has told of as money from elsewhere
   Ref<Va2::User::IUserClient> session;
@@ -68,6 +68,8 @@ void countWins() {
 }
 
 void setJoinedGame(int32_t gameID, int32_t themeID) {
+  const bool isBack = gameID == s_joinedGameID && s_winless.session != sessionUser();
+  if (isBack) s_winless.visit = Visit::begunAt();
   countWins();
   s_winless.isSettled = false;
   if (gameID <= 0) return;  // what was played is sent after leaving, too

@@ -112,6 +112,7 @@ void SlotSeat::onPages() {
 
 void SlotSeat::checkMoney() {
   m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(m_bars->purse().left(), INT32_MAX)), m_keepsBet);
+  if (m_turn == Turn::Nothing && !m_keepsBet) m_bars->showAgain();  // the bar has offered the next spin
   moneyChecked();
 }
 
