@@ -49,6 +49,12 @@ void Purse::begin() {
   m_isInRound = true;
 }
 
+void Purse::bringIn(int64_t money) {
+  stake(money, Rolling);
+  begin();
+  m_isBroughtIn = true;
+}
+
 void Purse::hold(int64_t stake) {
   begin();
   m_staked = std::max<int64_t>(stake - m_charged, 0);
@@ -77,6 +83,7 @@ void Purse::refuse() {
 void Purse::end() {
   refuse();
   m_charged = 0;
+  m_isBroughtIn = false;
 }
 
 void Purse::withhold(int64_t more) {
@@ -88,7 +95,7 @@ void Purse::withhold(int64_t more) {
 int64_t Purse::shown() {
   hear();
   const int64_t credit = std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
-  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound});
+  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn});
   return credit;
 }
 

@@ -24,6 +24,7 @@ class Purse {
 
   void stake(int64_t more, Way = AtOnce);
   void begin();
+  void bringIn(int64_t money);  // to a table: that round begins, and what isn't lost in it comes back
   void hold(int64_t stake);
   void refuse();  // the bet doesn't count; another may come in this round
   void count(int64_t win, Way = AtOnce);
@@ -47,5 +48,5 @@ class Purse {
   int64_t m_unread = 0;
   int64_t m_rolls = 0;
   double m_counted = 0;  // when
-  bool m_isInRound = false;
+  bool m_isInRound = false, m_isBroughtIn = false;
 };

@@ -35,10 +35,13 @@ void WonAway::watch(const Seen& now) {
     return;
   }
   if (brokenOff.isInRound) {
-    const Sight then = std::exchange(brokenOff, {});
-    const int64_t won = credit.now() - then.credit - (credit.added - then.added);
+    const Sight& then = brokenOff;
+    const int64_t change = credit.now() - then.credit - (credit.added - then.added);
+    const int64_t won = then.isBroughtIn ? change - then.cost : change;
+    const bool isJustTheStake = !then.isBroughtIn && (won == then.cost || won == then.uncharged);
     const bool isOver = then.visit == Visit::number() && !now.isInRound;  // else the game itself goes on with it
-    if (isOver && won > 0 && won != then.cost && won != then.uncharged) tell(won);
+    if (isOver && won > 0 && !isJustTheStake) tell(won);
+    if (!isOver || won > 0 || !then.isBroughtIn) brokenOff = {};
   }
   last = {now, credit.added, Visit::number()};
 }

@@ -19,6 +19,7 @@ class WonAway : public Component {
     int64_t uncharged = 0;  // laid, and not charged yet
     int64_t cost = 0;       // all that the round has cost so far, charged or not
     bool isInRound = false;
+    bool isBroughtIn = false;  // the cost: it comes back with a win, and a hand may go on for long without the player
   };
   static void watch(const Seen&);  // by the purse that is on show, in each frame
   FIELDS(band, words)
