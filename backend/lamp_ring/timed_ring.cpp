@@ -16,6 +16,8 @@ class Table : public TimedRoom<PrizeInfo> {
 
   Traits traits;
   Round round;
+  // An opening without the time that is left would start the client's clock anew.
+  bool isTooLateToTell() const { return !traits.tellsTime && phase() == Phase::Betting && secondsLeft() < kBetTime; }
 
  private:
   static Rules tableRules() {
@@ -83,7 +85,9 @@ class Host : public RingHost {
     Table& room = enterAny<Table>(m_seat);
     room.traits = m_traits;
     m_seat.send(room.round.room(room.number(), room.playerAt(m_seat).chair));
-    m_seat.after(kSettingUp, [this] { table()->catchUp(m_seat); });
+    m_seat.after(kSettingUp, [this] {
+      if (table() && !table()->isTooLateToTell()) table()->catchUp(m_seat);
+    });
   }
 
   // The first bet of a round is the final one.

@@ -104,7 +104,7 @@ class Host : public GameHost {
 
   void joined() override {
     m_seat.reply(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, int32_t(DrizzetProtocol::JOIN_LOBBY_SUCCESS),
-                 DzThemeInfo{kBetTime, kTheme});
+                 DzThemeInfo{kBetTime, climb::themeFor(m_seat, kTheme)});
   }
 
   void command(Message& in) override {
