@@ -1,5 +1,7 @@
 #include "framework/game/info/info_pages.h"
 
+#include <algorithm>
+
 #include "app/text/text_localizer.h"
 #include "framework/game/core/ratio_ctrl.h"
 
@@ -40,15 +42,10 @@ void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {
   }
 }
 
-constexpr int32_t kBonusGame = 9, kWheel = 11, kMegaWheel = 12;
-
 void InfoPages::SetInfoPage(int32_t jackpotMode) {
-  m_goInfo->setActive(jackpotMode == kBonusGame || jackpotMode == kWheel);
-  for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kWheel ? 1 : 0));
-}
-
-void InfoPages::SetWheelPage(int32_t jackpotMode) {
-  if (jackpotMode == kMegaWheel) SetInfoPage(kWheel);
+  constexpr int32_t kBonusGame = 9;
+  m_goInfo->setActive(std::ranges::count(m_vecJpModes, jackpotMode) > 0);
+  for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kBonusGame ? 0 : 1));
 }
 
 void InfoPages::ShowInfo() {

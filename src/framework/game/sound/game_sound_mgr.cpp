@@ -166,6 +166,7 @@ void GameSoundMgr::PauseBGM() { speaker().SetPause(true); }
 void GameSoundMgr::ResumeBGM() { speaker().SetPause(false); }
 void GameSoundMgr::StopMusic() { speaker().RemoveMusic(); }
 bool GameSoundMgr::isBGMPlaying() const { return speaker().GetMusicIsPlaying(); }
+Ref<Sound> GameSoundMgr::music() const { return speaker().GetMusic(); }
 bool GameSoundMgr::GetMusicMute() const { return speaker().GetMusicIsMute(); }
 void GameSoundMgr::SetMusicMute(bool isMute) { speaker().SetMusicMute(isMute); }
 

@@ -16,8 +16,9 @@ using enum Bexalt_Protocol::Command;
 
 Bexalt_GameManager::Bexalt_GameManager() {
   rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // what follows a spin is in conclude()
-  rules.lines = kLines;
   rules.oddsSounds = {0, 3.3f, 6.6f};
+  rules.wheelRaisesBet = false;
+  m_seat.pagesClear = false;
 }
 
 // --- the server
@@ -104,14 +105,8 @@ void Bexalt_GameManager::requestSettle() { request(BX_U2G_SPIN_SETTLE_REQ); }
 // --- the join
 
 void Bexalt_GameManager::setUpBets() {
-  constexpr int32_t kFirstTotal = 60;
-  const std::vector<int32_t>& levels = room.m_vecBetLevel;
-  int32_t first = levels.front();
-  for (const int32_t level : levels)
-    if (inCents(int64_t(level) * kLines) <= kFirstTotal) first = level;
-  if (std::ranges::count(levels, play.m_iRecoveredBet)) first = play.m_iRecoveredBet;
-  Bars->bottom().SetBetLevel(levels);
-  Bars->bottom().SetBetForce(first);
+  rules.firstTotal = inCredits(60);  // by what it is worth
+  SlotRound::setUpBets();
 }
 
 void Bexalt_GameManager::setUp() {

@@ -40,6 +40,7 @@ Crelix777_MainGame::Crelix777_MainGame() {
   rules.limitsAreCredits = true;
   rules.jackpot = {JP_START, JP_SPIN, JP_SETTLE, JP_START, JP_SPIN, JP_SETTLE, BROADCAST_JP};
   rules.oddsSounds = {0, 1, 2, 5};
+  m_seat.pagesClear = false;
 }
 
 // --- the protocol
@@ -160,7 +161,6 @@ Routine Crelix777_MainGame::resume() {
     play.m_iTotalWin += win;
   }
   if (isUnderWay) restoreRound();
-  refleshPrizePool();
   Bars->bottom().SetWinMoneyRollingTime(2);
   Link->ready();
   if (hasFeature()) {
@@ -172,12 +172,10 @@ Routine Crelix777_MainGame::resume() {
 
 void Crelix777_MainGame::onBetChanged() {
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->hideFeatureWin();
-  refleshPrizePool();
 }
 
 void Crelix777_MainGame::onSpin() {
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->resetFeatureSymbol();
-  refleshPrizePool();  // the bar may have lowered the bet by itself
 }
 
 bool Crelix777_MainGame::hasFeature() const {

@@ -32,7 +32,7 @@ MainGameStage::MainGameStage() {
   rules.stopWait = 0.6f;
   rules.cheerTime = 0;
   rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // a line's tune goes on until the next spin
-  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 void MainGameStage::onCreate() { m_volume.emplace(0.85f); }

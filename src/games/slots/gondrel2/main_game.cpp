@@ -12,7 +12,6 @@ constexpr int kCollectingReel = slot::kReels - 1;
 static bool isCollected(uint8_t symbol) { return gondrel2::isAnimal(symbol) || symbol == Gondrel2_Protocol::Wild; }
 
 Gondrel2_MainGame::Gondrel2_MainGame() {
-  rules.lines = Gondrel2_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.autoStopChannel = 6;
   refusals.others = [](int32_t) { return plexaslib::GameErrorCode::GetMsg(0); };  // the number follows

@@ -24,7 +24,9 @@ class Gondrel2_MainGame : public LineSlotRound {
   void connect() override;
   void setUp() override;
   void onRest() override;
-  void onBetChanged() override { AnimalCollectMgr->ClickPosNeg(); }
+  void followBet() override {
+    if (step() == WAIT_SPIN_CLICK) AnimalCollectMgr->followBet();
+  }
   void onSpin() override;
   Routine beforeStop() override;
   Routine afterWins() override;

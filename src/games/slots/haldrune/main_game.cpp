@@ -14,7 +14,6 @@
 REGISTER_COMPONENT(HDR_MainGame)
 
 HDR_MainGame::HDR_MainGame() {
-  rules.lines = HDR_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};
   rules.autoStopChannel = HDR_FreeGame::kAutoStopChannel;

@@ -16,10 +16,10 @@ namespace Harrowind {
 using enum Define::PrizeType;
 
 MainGameStage::MainGameStage() {
-  rules.lines = Define::SLOT_LINES;
-  rules.cleanScreenHasMusic = false;
-  rules.belowGate = plexaslib::GameErrorCode::BET_ERROR;
-  rules.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
+  rules.cleanScreenHasMusic = rules.keepsLastBet = false;
+  rules.firstTotal = 0;
+  m_seat.belowGate = plexaslib::GameErrorCode::BET_ERROR;
+  m_seat.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 // --- joining

@@ -12,13 +12,10 @@ REGISTER_COMPONENT(Jevrin7_WinNumAnim)
 constexpr int32_t kSymbolWinChannel = 4;
 
 Jevrin7_MainGame::Jevrin7_MainGame() {
-  rules.lines = Jevrin7_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.turboWait = 0.3f;
   rules.freeWait = 1.2f;
   rules.quietChannels = {1, 2, 3, 7};
-  rules.autoStartChannel = 4;
-  rules.autoStopChannel = 3;
 }
 
 void Jevrin7_MainGame::onStart() {
@@ -57,6 +54,12 @@ void Jevrin7_MainGame::SetScatterCB() {
 void Jevrin7_MainGame::setUp() {
   LineSlotRound::setUp();
   SndMgr->PlayBGM("BGM_MAIN");
+}
+
+int32_t Jevrin7_MainGame::lines() const { return Jevrin7_Protocol::kLines; }  // to the bar they are its base
+
+void Jevrin7_MainGame::onAutoSpin(bool isOn) {
+  SndMgr->playOn(isOn ? kSymbolWinChannel : 3, isOn ? "SE_AUTO_START" : "SE_AUTO_STOP");
 }
 
 void Jevrin7_MainGame::onSpin() {

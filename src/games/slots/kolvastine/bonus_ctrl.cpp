@@ -65,7 +65,7 @@ Routine Kolvast_BonusCtrl::play(std::optional<pX17_RecoverData> recovery) {
   }
   m_goBonusAll->setActive(true);
   if (recovery) {
-    Bars->bottom().showWonBefore(recovery->m_iBonusWin);
+    Bars->bottom().SetWinMoneyNow(recovery->m_iBonusWin);
     moveLeaves(true, 0);
     dim(1, 0);
     askForMap();

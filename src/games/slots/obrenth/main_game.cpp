@@ -13,11 +13,11 @@ REGISTER_COMPONENT(Obrenth_MainGame)
 
 constexpr int kTuneChannel = 1;
 
-Obrenth_MainGame::Obrenth_MainGame() : UncountedRound(Obrenth_Protocol::kLines) {
+Obrenth_MainGame::Obrenth_MainGame() {
   rules.cleanScreenHasMusic = false;
-  rules.turboWait = 0.3f;
+  rules.firstTotal = 0;
   rules.freeWait = 1.5f;
-  rules.gateLeaves = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {kTuneChannel};
 }
 

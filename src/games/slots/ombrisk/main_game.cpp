@@ -24,7 +24,6 @@ Ombrisk_MainGame::Ombrisk_MainGame() {
   rules.freeStartState = rules.freeState = PRIZE_FREE_GAME;
   rules.jackpotState = PRIZE_JP;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
-  rules.lines = Ombrisk_Protocol::kPaidLines;
   rules.stopWait = 1.2f;
   rules.cleanScreenHasMusic = false;
   refusals = {.messages = {{Ombrisk_Protocol::BASE_SERVER_CHARGE_FAILED, GameErrorCode::BET_ERROR_DATA},
@@ -61,7 +60,7 @@ void Ombrisk_MainGame::connect() {
 
 void Ombrisk_MainGame::requestSpin() {
   Bars->stake(play.m_iTotalBet);
-  ask(MAIN_SPIN, MAIN_SPIN, PX31_MainSpinReq{uint8_t(rules.lines), uint16_t(play.m_iBet)});
+  ask(MAIN_SPIN, MAIN_SPIN, PX31_MainSpinReq{uint8_t(lines()), uint16_t(play.m_iBet)});
 }
 
 void Ombrisk_MainGame::Recv_JoinLobbyComplete(const PX31_JoinLobbyComplete& join, const int32_t& jackpotMode) {

@@ -7,7 +7,7 @@
 
 REGISTER_COMPONENT(PW_MainGame)
 
-PW_MainGame::PW_MainGame() : SplashRound(PW_Protocol::kCommands) { rules.lines = PW_Protocol::kLines; }
+PW_MainGame::PW_MainGame() : SplashRound(PW_Protocol::kCommands) {}
 
 void PW_MainGame::connect() {
   SplashRound::connect();

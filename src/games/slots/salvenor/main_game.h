@@ -27,7 +27,7 @@ class Salvenor_MainGame : public UncountedRound {
 
  protected:
   void connect() override;
-  int32_t firstBet() const override;
+  void setUpBets() override;
   void setUp() override;
   Routine resume() override;
   void onSpin() override;

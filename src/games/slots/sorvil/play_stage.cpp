@@ -30,7 +30,8 @@ PlayStage::PlayStage() {
   rules.stopWait = 0.5f;
   rules.turboWait = 0;
   rules.cleanScreenHasMusic = false;
-  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.pagesClear = false;
 }
 
 void PlayStage::onCreate() {
@@ -142,7 +143,6 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 // --- the join
 
 void PlayStage::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
   m_youWinCtl->takeNeedRecoverBGM();

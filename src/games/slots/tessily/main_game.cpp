@@ -25,17 +25,12 @@ TSL_MainGame::TSL_MainGame() {
   rules.freeState = GAME_STU_FREEGAME;
   rules.jackpotState = GAME_STU_JPGAME;
   rules.limitsAreCredits = true;
+  rules.wheelRaisesBet = false;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.quietChannels = {kKindChannel};
 }
 
 // --- coming in
-
-// The wheel jackpot does not raise the first bet here.
-void TSL_MainGame::setUpBets() {
-  Bars->bottom().SetBetLevel(room.m_vecBetLevel);
-  Bars->bottom().SetBetForce(slot::defaultBet(room.m_vecBetLevel, TSL_Protocol::kLines, 0, play.m_iRecoveredBet));
-}
 
 void TSL_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
@@ -88,14 +83,12 @@ void TSL_MainGame::resetBoards() {
   GoldenJpPool->SetTSLFeauteJpBoard(totalBet());
 }
 
-// The bar may have lowered a bet that has become too dear.
 void TSL_MainGame::onRest() {
-  if (std::exchange(m_bRecover, false) || play.m_iTotalBet != totalBet()) resetBoards();
+  if (std::exchange(m_bRecover, false)) resetBoards();
 }
 
-void TSL_MainGame::onBetChanged() {
-  FeatureBarMgr->ResetFeatureBar(totalBet());
-  GoldenJpPool->SetTSLFeauteJpBoard(totalBet());
+void TSL_MainGame::followBet() {
+  if (GoldenJpPool->SetTSLFeauteJpBoard(totalBet())) FeatureBarMgr->ResetFeatureBar(totalBet());
 }
 
 // --- a spin
@@ -166,7 +159,7 @@ Routine TSL_MainGame::coinGames() {
   SndMgr->StopMusic();
   co_await JpGame->EnterJp(false);
   JpAddTimes->CloseAddJP();
-  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().showWonBefore(play.m_iTotalWin);
+  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   _updUsrMoney();
   co_await seconds(1);
   if (play.m_iState == GAME_STU_FREESTART) co_await playFreeGames(false);
@@ -180,7 +173,7 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
   Bars->SetAllBtnsDisable(true);
   const bool isBack = m_bRecover && m_iJoinedIn != GAME_STU_FEATUREJP;
   if (isBack) resetBoards();  // for the bet that the bar had lowered
-  if (isBack && !isRecovered) Bars->bottom().showWonBefore(m_iMainWin);
+  if (isBack && !isRecovered) Bars->bottom().SetWinMoneyNow(m_iMainWin);
   if (!isBack) co_await seconds(2);
   Bars->hideTurboPanel(true);
   Bars->bottom().SetWinMoneyRollingTime(1.5);

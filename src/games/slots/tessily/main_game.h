@@ -47,11 +47,10 @@ class TSL_MainGame : public SlotRound {
   void onRefused(int32_t code, uint8_t type) override;
   void requestSpin() override;
   void requestSettle() override;
-  void setUpBets() override;
   void setUp() override;
   Routine resume() override;
   void onRest() override;
-  void onBetChanged() override;
+  void followBet() override;
   Routine beforeStop() override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;

@@ -24,7 +24,10 @@ class Tovarin_MainGame : public UncountedRound {
   void clearShow() override;
   Routine ShowWinReward(int32_t win, bool isOfFreeGame);
 
+  void putWinsAway();  // the player has closed the pages by their own button
+
   FIELDS_ON(UncountedRound, Reels, m_ShowResultMgr, Archer, OwnFreeGame, m_bShowAllTest)
+  METHODS(putWinsAway)
 
  protected:
   void connect() override;

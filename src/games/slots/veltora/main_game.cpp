@@ -16,7 +16,6 @@ using enum Veltora_Protocol::GameStatus;
 // --- the server
 
 void Veltora_MainGame::connect() {
-  InfoMgr->closed.set({this, [this] { SndMgr->Play("SE_INFO_CLOSE"); }});
   Link->on<pX05_ThemeSetting, pX05_GameSetting, pX05_RecoverData, int32_t>(VELTORA_G2U_JOIN_LOBBY_COMPLETE,
                                                                            {this, &Veltora_MainGame::onJoin});
   onAnswer<pX05_PKG_SpinAck>(VELTORA_G2U_SPIN_ACK, {this, &Veltora_MainGame::onSpinAck});

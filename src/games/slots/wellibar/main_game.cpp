@@ -43,7 +43,7 @@ void WL_MainGame::Recv_JoinLobbyComplete(const uint32_t& firstCount, const uint3
           .m_vecCopyForMainFace = face,
           .m_iFreeGameRunCnt = recovery.m_FreeGameInfo.m_iFreeCurTimes,
           .m_iFreeGameTotalCnt = recovery.m_FreeGameInfo.m_iFreeTotalTimes};
-  Bars->bottom().m_iLines = rules.lines = level;
+  Bars->bottom().m_iLines = level;
   WL_FreeGameCtrl& free = *m_FreeGameCtrl;
   free.m_vecReelChainData = strips;
   free.m_vecFreeReelChainData = freeStrips;
@@ -95,6 +95,7 @@ void WL_MainGame::clearShow() {
 }
 
 void WL_MainGame::stopReels(bool atOnce) {
+  if (atOnce && step() == DO_STOP && Reels->isWaiting()) return;  // that reel takes its time, whatever is pressed
   atOnce&& step() == DO_STOP && Reels -> willWait(play.m_vecReelMatrix) ? Reels->stopOthers(play.m_vecReelMatrix)
                                                                         : SplashRound::stopReels(atOnce);
 }

@@ -25,6 +25,7 @@ YK2_MainGame::YK2_MainGame() {
                    YARNOCK2_G2U_BROADCAST_JP_ACK};
   rules.cheerTime = 0;
   rules.lookTime = 1;
+  rules.bannerHidesWins = false;
   rules.oddsSounds = {0, 1, 5, 10};
   rules.oddsVolume = 0;
   rules.quietChannels = {1, 2, 7};

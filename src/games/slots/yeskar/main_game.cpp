@@ -28,7 +28,6 @@ Yeskar_MainGame::Yeskar_MainGame() {
   rules.jackpot = {Yeskar_U2G_JPGAME_START_REQ, Yeskar_U2G_JPGAME_SPIN_REQ, Yeskar_U2G_JPGAME_SETTLE_REQ,
                    Yeskar_G2U_JPGAME_START_ACK, Yeskar_G2U_JPGAME_SPIN_ACK, Yeskar_G2U_JPGAME_SETTLE_ACK,
                    Yeskar_G2U_BROADCAST_JP_ACK};
-  rules.lines = Yeskar_Protocol::kLines;
   rules.cleanScreenHasMusic = false;
   rules.quietChannels = {0, 2, 3, 4, 5, 6, 7};  // the tune of turbo mode goes on
   rules.turboWait = 0;

@@ -13,6 +13,7 @@
 #include "games/test/ears.h"
 #include "games/test/free_total.h"
 #include "games/test/layout.h"
+#include "games/test/play_books.h"
 #include "games/test/untranslated.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
@@ -88,6 +89,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
+  PlayBooks reported(visit);
   for (const std::string& deal : player.deals) {
     int halves = 0, next = deal == player.deals.front() ? 2 : 7;
     const bool isFree = deal == "free";
@@ -106,6 +108,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     const auto before = visit.server.books();
     visit.play(deal);
     if (deal == "win") visit.expectAmounts(before);
+    reported.round(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
     if (!layout.isWanted()) ears.rest();
@@ -113,6 +116,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
+  reported.expectReported();
   ears.playOn();
   readRules();
   visit.leave();

@@ -6,8 +6,9 @@
 
 FeverSlot::FeverSlot() {
   rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // it has neither
-  rules.lines = FeverProtocol::kLines;
-  rules.cleanScreenHasMusic = false;
+  rules.cleanScreenHasMusic = rules.keepsLastBet = false;
+  rules.firstTotal = 0;
+  m_seat.pagesClear = false;
 }
 
 void FeverSlot::addListeners() { Cheats->chosen.add({this, &FeverSlot::cheat}); }
@@ -70,5 +71,5 @@ Routine FeverSlot::showBigWin(int32_t win, int level, double quietTime) {
 
 Routine FeverSlot::linger(int32_t win) {
   const double end = Clock::now() + (win < 1 ? 0.33 : winRate(win) < 10 ? 0.5 : 2.5);
-  while (isAutoSpin() && Clock::now() < end) co_await frame();
+  co_await until({this, [this, end] { return !isAutoSpin() || Clock::now() >= end; }});
 }

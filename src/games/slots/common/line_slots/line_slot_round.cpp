@@ -14,7 +14,7 @@ LineSlotRound::LineSlotRound() {
   rules.turboWait = 0;
   rules.freeWait = 1;
   rules.lookTime = 2;
-  rules.gateLeaves = true;
+  m_seat.gateLeaves = true;
   rules.limitsAreCredits = true;
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .others = [](int32_t code) { return refusalText(ErrorCode(code)); },

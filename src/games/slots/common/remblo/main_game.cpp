@@ -11,9 +11,11 @@ using namespace remblo;
 
 RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
   using plexaslib::GameErrorCode;
-  rules = {};
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.limitsAreCredits = true;
+  rules.turboWait = 0;
+  rules.freeWait = 1;
+  m_seat.gateLeaves = true;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, RembloResultShowMgr::kKindChannel};
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .others = [](int32_t code) { return refusalText(ErrorCode(code)); }};
@@ -64,7 +66,6 @@ void RembloMainGame::fillInfo() {
   rows.insert(rows.end(), {bases, m_join.m_GameSetting.m_vec_iScatterOddsLevel, withExtra,
                            m_join.m_Extra.m_vec_iExtraScatterOddsLevel});
   InfoMgr->SetInfoOdds(rows);
-  InfoMgr->SetWheelPage(room.m_iJPMode);
 }
 
 Routine RembloMainGame::resume() {
@@ -113,8 +114,6 @@ void RembloMainGame::onGoldSymPosiNegaBtnClick() {
   ActiveMgr->ShowActiveBar();
   checkMoney();
   Pool->ChangeValue(SlotBar->GetNowBase());
-  m_jackpot.betChanged();
-  MustHit->betChanged();
 }
 
 void RembloMainGame::followBase() {

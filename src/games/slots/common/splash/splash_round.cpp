@@ -118,7 +118,7 @@ Routine SplashRound::jackpotGame() {
 Routine SplashRound::leaveWin() {
   constexpr double kReadTime = 2;
   co_await frame();
-  Bars->bottom().showWonBefore(play.m_iTotalWin);
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   co_await seconds(kReadTime);
   Bars->bottom().SetWinMoneyNow(0);
 }
