@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "games/fish/common/flow/fsm.h"
+#include "games/fish/common/ui/awards.h"
 #include "games/fish/player/fish_visit.h"
 
 namespace {
@@ -49,6 +50,16 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
     receive(BD2PLUS_S2C_BLAST_UPDATE, 0, std::vector{BlastResultInfo{.m_BulletCode = code, .m_DieResultList = dead}});
   EXPECT_TRUE(fish.isAlive());
   play("win");  // and the server's word on the credit has counted
+}
+
+TEST_F(Brindor2Plus, NumbersOfTheSamePlaceStandApart) {
+  sitDown("PX_Brindor2Plus_Normal");
+  for (int times = 0; times < 3; ++times)
+    game().fishes->stage.awards->SpawnTextAward({.Odds = 20, .Bet = 10}, {0, 100}, BD2Plus_AwardManager::TEXT_GOLDEN);
+  std::vector<float> heights;
+  for (const Ref<TextAward>& number : scene::all<TextAward>()) heights.push_back(number->object().pos().y);
+  std::ranges::sort(heights);
+  for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 40);
 }
 
 TEST_F(Brindor2Plus, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
