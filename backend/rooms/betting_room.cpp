@@ -28,6 +28,8 @@ void BettingRoom::woke() { begin(Phase::Waiting); }
 
 void BettingRoom::left(const Player& player) {
   m_wonHere.erase(player.id);
+  m_playing.erase(player.id);
+  forgetReports(player.id);
   endIfShown();
 }
 
@@ -39,7 +41,8 @@ void BettingRoom::begin(Phase phase) {
   const double lengths[] = {m_rules.waiting, m_rules.betting, m_rules.closed, m_rules.drawing, m_rules.result};
   m_phase = phase;
   const double length = opened(phase, lengths[int(phase)]);
-  m_phaseEnds = now() + length;
+  m_phaseBegan = now();
+  m_phaseEnds = m_phaseBegan + length;
   m_haveShown.clear();
   ++m_phases;
   goOnAfter(length);
@@ -64,7 +67,7 @@ void BettingRoom::next() {
         return restIfEmpty();
       }
       m_isInRound = true;
-      m_sitOut.clear();
+      m_playing.clear();
       ++m_round;
       openRound();
       for (int second = 1; second < m_rules.betting; ++second) after(second, [this] { tick(); });
@@ -97,30 +100,44 @@ void BettingRoom::tick() {
     bets[area] += std::max<int64_t>(0, theme().limits.minBet - sumOf(bets));
     place(player, std::move(bets), Charge::Now);
   }
-  for (Seat* seat : seats()) tellBets(*seat);
+  for (Seat* seat : seats())
+    if (plays(*seat) || !hasPaid(*seat)) tellBets(*seat);
 }
 
 void BettingRoom::catchUp(Seat& seat) {
   seat.host().betsUntil = m_phase == Phase::Betting ? m_phaseEnds : 0;
+  if (m_phase == Phase::Betting) {
+    if (hasPaid(seat) || secondsLeft() < m_rules.leastToJoin) return;
+    m_playing.insert(seat.playerId());
+  }
   if (m_phase != Phase::Waiting) tell(seat, m_phase);
-}
-
-void BettingRoom::shown(Seat& seat, Phase phase) {
-  constexpr double kForTheOthers = 10;
-  if (phase != m_phase) return;
-  m_haveShown.insert(seat.playerId());
-  if (!m_sitOut.contains(seat.playerId())) goOnAfter(kForTheOthers);
   endIfShown();
 }
 
+bool BettingRoom::plays(const Seat& seat) const { return m_playing.contains(seat.playerId()); }
+bool BettingRoom::hasPaid(const Seat& seat) const { return sumOf(stakeOf(seat.playerId()).charged) > 0; }
+
+void BettingRoom::shown(Seat& seat, Phase phase) {
+  constexpr double kForTheOthers = 10, kAtOnce = 1;  // so soon nobody has shown anything: he sits it out
+  if (phase != m_phase) return;
+  m_haveShown.insert(seat.playerId());
+  if (now() > m_phaseBegan + kAtOnce && (m_rules.isWatched || plays(seat))) goOnAfter(kForTheOthers);
+  endIfShown();
+}
+
+void BettingRoom::shown(Seat& seat, Phase phase, uint32_t round) {
+  if (round == m_round) return shown(seat, phase);
+  if (m_phase == Phase::Drawing) sitOut(seat);  // else it is late
+}
+
 void BettingRoom::sitOut(Seat& seat) {
-  m_sitOut.insert(seat.playerId());
+  m_playing.erase(seat.playerId());
   endIfShown();
 }
 
 void BettingRoom::endIfShown() {
   const auto isDone = [this](const Seat* seat) {
-    return m_haveShown.contains(seat->playerId()) || m_sitOut.contains(seat->playerId());
+    return m_haveShown.contains(seat->playerId()) || !(m_rules.isWatched || plays(*seat));
   };
   if (m_phase >= Phase::Drawing && humans() && std::ranges::all_of(seats(), isDone)) goOnAfter(0);
 }
@@ -159,6 +176,13 @@ Refusal BettingRoom::place(const Player& player, Amounts bets, Charge charge) {
   m_stakes[player.id] = {
       player.nickname, player.chair, player.purse, bets, stake.wins, charge == Charge::Now ? bets : stake.charged};
   return Refusal::None;
+}
+
+void BettingRoom::forgetReports(uint32_t playerId) {
+  const auto stake = m_stakes.find(playerId);
+  if (stake == m_stakes.end() || m_phase > Phase::Closed) return;
+  stake->second.bets = stake->second.charged;
+  if (!stake->second.total()) m_stakes.erase(stake);
 }
 
 // What was only reported is charged now. If the money has gone elsewhere meanwhile, what was paid for stands.

@@ -12,7 +12,8 @@ namespace backend {
 class BettingRoom : public Room {
  public:
   enum class Phase { Waiting, Betting, Closed, Drawing, Result };  // it waits only after it has woken
-  enum class Charge { Now, AtClose };  // at the close: for bets that a client reports while it still counts them itself
+  // At the close: for bets that a client reports while it still counts them itself. Until then leaving takes them back.
+  enum class Charge { Now, AtClose };
   using Amounts = std::vector<int64_t>;  // by area, in credits
   struct Area {
     int64_t minBet = 1, maxBet = 0;  // 0: no highest
@@ -27,6 +28,8 @@ class BettingRoom : public Room {
     // lie in a pocket.
     double waiting = 3, betting = 15, closed = 2, drawing = 10, result = 5;
     size_t history = 20, pastRounds = 20;  // outcomes that are kept; those that a new room begins with
+    double leastToJoin = 0;                // seconds of betting; who comes with less to go sits the round out
+    bool isWatched = false;                // who sits out is shown the round, too, and waited for
   };
   struct Stake {  // one player's round
     int64_t total() const { return std::accumulate(bets.begin(), bets.end(), int64_t{0}); }
@@ -46,10 +49,16 @@ class BettingRoom : public Room {
   // All that the player has on the table in this round, in place of what was there; nothing at all takes it back. A
   // refusal leaves the bets as they were.
   Refusal bet(Seat&, Amounts, Charge = Charge::Now);
+  void forgetReports(uint32_t playerId);         // those that aren't charged, as after a refusal of the last word
   Refusal raise(Seat&, int area, int64_t more);  // for protocols that send single chips
   void shown(Seat&, Phase);
-  void sitOut(Seat&);   // nobody waits until this player has shown the round
-  void catchUp(Seat&);  // tells who joins late of the phase that runs
+  // The same as clients say it, with the round's number. Under that of an earlier one it means that this is sat out.
+  void shown(Seat&, Phase, uint32_t round);
+  void sitOut(Seat&);
+  // Tells who joins late of the phase that runs. The betting of this round is not for him if he has paid for it
+  // already, before he lost his line: it would take that bet back.
+  void catchUp(Seat&);
+  bool plays(const Seat&) const;  // was told of this round's betting; nobody waits until the others have shown it
   // For a host's nextRequest(): a plain player's bets, if it is time for them and there are none yet.
   std::optional<Amounts> plainBet(const Seat&) const;
 
@@ -95,15 +104,16 @@ class BettingRoom : public Room {
   void closeBooks();
   void drawForAll();
   void endIfShown();
+  bool hasPaid(const Seat&) const;
 
   Rules m_rules;
   Phase m_phase = Phase::Waiting;
-  double m_phaseEnds = 0;
+  double m_phaseBegan = 0, m_phaseEnds = 0;
   uint32_t m_round = 0, m_phases = 0;  // phases so far: a timer of an earlier one does nothing
   bool m_isInRound = false;
   std::map<uint32_t, Stake> m_stakes;
   std::map<uint32_t, int64_t> m_wonHere;
-  std::set<uint32_t> m_haveShown, m_sitOut;  // the phase; the round
+  std::set<uint32_t> m_haveShown, m_playing;  // the phase; the round
 };
 
 // Amounts as a protocol has them, and back: amountsAs<int32_t>(stake.bets), amountsAs<int64_t>(request.m_vecBet).

@@ -162,14 +162,24 @@ TEST_F(Rooms, AReportedBetIsChargedAtTheCloseIfTheMoneyIsStillThere) {
   EXPECT_EQ(bob.account.money, 5 + 110);
 }
 
-TEST_F(Rooms, WhoComesBackFindsTheBetsAndWhoStaysAwayIsPaid) {
+TEST_F(Rooms, WhoComesBackCanNotTakeAPaidBetBackAndHoldsNobodyUp) {
   at(2);
   bet(ann, {100, 100, 0});
   ann.join();
   at(5);
   ann.send(Enter, Room::noPassword);
   EXPECT_EQ(std::get<2>(ann.take(Enter).read<Room::Entry, int32_t, Numbers>()).size(), 20u) << "past rounds";
-  EXPECT_EQ((ann.take(Betting).read<uint32_t, int32_t, Amounts>()), std::tuple(21u, 6, Amounts{100, 100, 0}));
+  at(11.5);
+  EXPECT_FALSE(ann.has(Betting)) << "of the round that she has paid for";
+  at(12.5);
+  EXPECT_EQ(ann.take(Result).read<int64_t>(), 190);
+  EXPECT_EQ(ann.take(Betting).read<uint32_t>(), 22u) << "who does not show the draw is not waited for";
+}
+
+TEST_F(Rooms, WhoStaysAwayIsPaidForWhatWasCharged) {
+  at(2);
+  bet(ann, {100, 100, 0});
+  bet(ann, {100, 100, 50}, false);
   ann.seat.reset();
   at(1000);
   EXPECT_EQ(ann.account.money, 800 + 190);

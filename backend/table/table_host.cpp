@@ -37,13 +37,9 @@ Refusal TableHost::takeBets(uint32_t round, int32_t type, BettingRoom::Amounts b
   const Refusal refusal =
       bettingRoom()->bet(m_seat, std::move(bets), isFinal ? BettingRoom::Charge::Now : BettingRoom::Charge::AtClose);
   if (!isFinal) return refusal;
-  if (refusal != Refusal::None) left();
+  if (refusal != Refusal::None) bettingRoom()->forgetReports(m_seat.playerId());
   m_finalRound = round;
   return refusal;
-}
-
-void TableHost::left() {
-  if (BettingRoom* room = bettingRoom()) room->bet(m_seat, room->stakeOf(m_seat.playerId()).charged);
 }
 
 void TableHost::shownAfter(double secs, uint32_t round, BettingRoom::Phase phase) {

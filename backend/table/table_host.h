@@ -10,11 +10,10 @@ namespace backend {
 table::ThemeInfo themeInfo(const BettingRoom&);  // with limits for each area, and the guests' chips as its levels
 table::LeaderBoard leaderBoard(const BettingRoom&, uint32_t playerId);
 
-// One player at such a table. Bets that are only reported count at the close, unless the player has left by then.
+// One player at such a table. Bets that are only reported count at the close.
 class TableHost : public GameHost {
  public:
   using GameHost::GameHost;
-  void left() override;
 
  protected:
   BettingRoom* bettingRoom() const { return static_cast<BettingRoom*>(m_seat.room); }

@@ -20,7 +20,8 @@ class Table : public SicBoTable {
                     .drawing = 11,
                     .result = 15,
                     .history = 50,
-                    .pastRounds = 50},
+                    .pastRounds = 50,
+                    .leastToJoin = 6},
                    P::spots(), kUsualOdds, 10) {}
 
   int32_t power = P::ROLL_POWER_NORMAL;
@@ -57,8 +58,7 @@ class Table : public SicBoTable {
   int32_t wholeSecondsLeft() const { return millisecondsLeft() / 1000; }
 
   void tell(Seat& seat, Phase phase) override {
-    constexpr double kWorthJoining = 6;
-    if (phase == Phase::Betting && secondsLeft() >= kWorthJoining)
+    if (phase == Phase::Betting)
       seat.reply(P::SICBO_G2U_GAME_BETTING, pX24_GameBetting{roundNumber(), record(), wholeSecondsLeft(), {}, {}});
     if (phase == Phase::Closed) seat.reply(P::SICBO_G2U_GAME_STOP_BETTING, roundNumber());
     if (phase == Phase::Drawing)
@@ -149,7 +149,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Drovik",
                                .kind = "Casino",
                                .assets = "drovik",
-                               .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000}}},
+                               .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                                .deals = {"triple"},
                                .host = hostOf<Host>,
                                .title = "Drovik"});

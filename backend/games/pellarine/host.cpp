@@ -72,7 +72,8 @@ class Table : public TimedRoom<Pellarine_DrawingInfo> {
                 .drawing = 11,
                 .result = 10,
                 .history = 100,
-                .pastRounds = 43};
+                .pastRounds = 43,
+                .leastToJoin = 6};  // who comes too late to send a final bet hears of the next round first
     for (int area = 0; area < P::kAreas; ++area) {
       const size_t kind = size_t(P::limitClassOf(area));
       rules.areas.push_back({minBets[kind], maxBets[kind], kind == P::BET_LIMIT_SINGLE ? 6 : 1});
@@ -177,11 +178,9 @@ class Table : public TimedRoom<Pellarine_DrawingInfo> {
     return all;
   }
 
-  // Who comes too late to send a final bet hears of the next round first.
   void tell(Seat& seat, Phase phase) override {
-    constexpr double kWorthJoining = 6;
     const uint32_t id = seat.playerId();
-    if (phase == Phase::Betting && secondsLeft() >= kWorthJoining)
+    if (phase == Phase::Betting)
       seat.reply(P::GAME_BETTING, Pellarine_GameBetting{roundNumber(), millisecondsLeft(), record(), seating(),
                                                         leaderBoard(*this, id), achievement(id)});
     if (phase == Phase::Closed) seat.reply(P::GAME_STOP_BETTING, roundNumber());
@@ -294,7 +293,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Pellarine",
                                .kind = "Casino",
                                .assets = "pellarine",
-                               .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000}}},
+                               .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000, .isMoney = true}}},
                                .deals = {"triple", "split", "allwin"},
                                .host = hostOf<Host>,
                                .title = "Pellarine"});

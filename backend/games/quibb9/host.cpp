@@ -97,7 +97,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Quibb9",
                                .kind = "Casino",
                                .assets = "quibb9",
-                               .themes = {{"PX_Quibb9_01", {.minBet = 250, .maxBet = 25000}}},
+                               .themes = {{"PX_Quibb9_01", {.minBet = 250, .maxBet = 25000, .isMoney = true}}},
                                .deals = {"natural", "three", "straight"},
                                .host = hostOf<Host>,
                                .title = "Quibb 9"});

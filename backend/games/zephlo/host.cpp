@@ -24,7 +24,8 @@ class Table : public SicBoTable {
                     .drawing = 13,
                     .result = 9,
                     .history = 100,
-                    .pastRounds = 95},
+                    .pastRounds = 95,
+                    .isWatched = true},
                    P::spots(), kHasDealer ? kUsualOdds : kOddsWithLuck, 10) {}
 
   Zephlo_RecordInfo record() const {
@@ -158,7 +159,7 @@ bool addTable(uint32_t id, std::string name, std::string file, std::string title
                   .scene = "Zephlo",
                   .kind = "Casino",
                   .assets = "zephlo",
-                  .themes = {{name + "_01", {.minBet = 10, .maxBet = 100000}}},
+                  .themes = {{name + "_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                   .deals = {"triple"},
                   .host = std::move(host),
                   .title = std::move(title)});

@@ -5,6 +5,7 @@
 
 #include "app/main/game_app.h"
 #include "engine/core/clock.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/game/ui/number_animation.h"
 #include "net/client/user_client.h"
 #include "session/core/credit.h"
@@ -16,6 +17,9 @@
 // apart by the session, or a friend's gift in mid-round would pass for the win. Between rounds there is nothing to hold
 // back, so the differences go, and with them whatever a game has said wrongly. Only a win that was counted a moment ago
 // stays until its notice has come: else the credit would fall for that moment.
+//
+// What was charged is remembered until the round is over: a game may learn only afterwards which of its bets has
+// counted.
 void Purse::hear() {
   constexpr double kForALateNotice = 2;  // seconds
   const ISessionObject* session = GameApp::Session();
@@ -23,11 +27,13 @@ void Purse::hear() {
   const int64_t told = credit ? credit->now() : local ? local() : m_told, added = credit ? credit->added : 0;
   const int64_t fromElsewhere = added - std::exchange(m_added, added);
   const int64_t change = told - std::exchange(m_told, told) - fromElsewhere;
+  if (m_isInRound || m_staked > 0) m_charged += std::max<int64_t>(-change, 0);
   if (m_isInRound) {
     change < 0 ? m_staked -= std::min(m_staked, -change) : m_won -= change;
   } else {
     const bool isLate = eng::Clock::real() < m_counted + kForALateNotice;
     m_won = isLate ? std::max<int64_t>(m_won - std::max<int64_t>(change, 0), 0) : 0;
+    m_charged -= std::clamp<int64_t>(change, 0, m_charged);  // it was given back
     if (change == -m_staked) m_staked = 0;  // the bets were closed, and this has overtaken the word of it
   }
 }
@@ -41,6 +47,17 @@ void Purse::stake(int64_t more, Way way) {
 void Purse::begin() {
   hear();
   m_isInRound = true;
+}
+
+void Purse::bringIn(int64_t money) {
+  stake(money, Rolling);
+  begin();
+  m_isBroughtIn = true;
+}
+
+void Purse::hold(int64_t stake) {
+  begin();
+  m_staked = std::max<int64_t>(stake - m_charged, 0);
 }
 
 void Purse::count(int64_t win, Way way) {
@@ -57,10 +74,16 @@ void Purse::countAll() {
   if (m_won < 0) m_staked -= std::min(m_staked, -std::exchange(m_won, 0));
 }
 
-void Purse::end() {
+void Purse::refuse() {
   hear();
   m_won = std::max<int64_t>(m_won - std::exchange(m_staked, 0), 0);
   m_isInRound = false;
+}
+
+void Purse::end() {
+  refuse();
+  m_charged = 0;
+  m_isBroughtIn = false;
 }
 
 void Purse::withhold(int64_t more) {
@@ -71,7 +94,9 @@ void Purse::withhold(int64_t more) {
 
 int64_t Purse::shown() {
   hear();
-  return std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+  const int64_t credit = std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn});
+  return credit;
 }
 
 int64_t Purse::left() {

@@ -11,6 +11,7 @@ class PX_NumberRoll;
 //
 //   purse.stake(chip);   // laid down, and the server has not heard of it; below 0: taken back
 //   purse.begin();       // before the bet is sent: from now on the server charges it, and pays
+//   purse.hold(total);   // the server has taken so much for this round, whatever was laid or cleared meanwhile
 //   purse.count(win);    // the player sees it. A win that the server has paid is held back until then
 //   purse.end();         // the round is over, however it went
 //
@@ -23,6 +24,9 @@ class Purse {
 
   void stake(int64_t more, Way = AtOnce);
   void begin();
+  void bringIn(int64_t money);  // to a table: that round begins, and what isn't lost in it comes back
+  void hold(int64_t stake);
+  void refuse();  // the bet doesn't count; another may come in this round
   void count(int64_t win, Way = AtOnce);
   void countAll();  // that was paid so far; the round goes on
   void end();
@@ -39,9 +43,10 @@ class Purse {
 
   int64_t m_told = 0, m_added = 0;  // the server's credit, and how much has ever come from elsewhere
   int64_t m_staked = 0;             // and not charged yet
+  int64_t m_charged = 0;            // since the last round
   int64_t m_won = 0;                // counted and not paid yet; below 0: paid and not counted yet
   int64_t m_unread = 0;
   int64_t m_rolls = 0;
   double m_counted = 0;  // when
-  bool m_isInRound = false;
+  bool m_isInRound = false, m_isBroughtIn = false;
 };

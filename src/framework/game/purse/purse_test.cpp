@@ -64,6 +64,28 @@ TEST_F(PurseTest, AStakeIsChargedOnce) {
   }
 }
 
+// The line was silent as bets were closed: the server has charged the last report, and says so afterwards.
+TEST_F(PurseTest, TheBetThatTheServerHoldsIsTakenOffOnce) {
+  for (const int64_t laid : {0, 100, 300, 500}) {  // since that report
+    server = 1000;
+    purse.stake(laid);
+    purse.begin();
+    server = 700;
+    purse.hold(300);
+    EXPECT_EQ(purse.shown(), 700) << laid;
+    server = 1300;
+    EXPECT_EQ(purse.shown(), 700) << laid;
+    purse.count(600);
+    purse.end();
+    EXPECT_EQ(purse.shown(), 1300) << laid;
+  }
+  purse.begin();
+  purse.hold(300);  // the answer comes before the charge
+  EXPECT_EQ(purse.shown(), 1000);
+  server = 1000;
+  EXPECT_EQ(purse.shown(), 1000);
+}
+
 TEST_F(PurseTest, AWinShowsWhenItIsCounted) {
   purse.begin();
   server = 900;  // the bet, which the game has not staked

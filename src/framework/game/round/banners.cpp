@@ -59,7 +59,9 @@ void BetResultBanner::onCreate() {
 
 void BetResultBanner::ShowBetResult(bool bSuccess, float stay) {
   if (std::exchange(m_isShown, true)) return;
+  cancelInvokes();
   m_isFailure = !bSuccess;
+  m_since = Clock::now();
   m_BetResultText->text = LocalizationSystem::GetLocalizedValue(bSuccess ? successText : failureText);
   m_BetResultText->color = bSuccess ? successColor : failureColor;
   BG->color = bSuccess ? successBand : failureBand;
@@ -75,10 +77,14 @@ void BetResultBanner::ShowBetResult(bool bSuccess, float stay) {
 }
 
 void BetResultBanner::close() {
+  constexpr double kToRead = 2;
+  const double unread = m_isFailure ? m_since + kToRead - Clock::now() : 0;
   cancelInvokes();
   m_isShown = false;
-  fadeTime > 0 ? fadeAway(root->get<Panel>(), fadeTime) : root->setActive(false);
+  unread > 0 ? invoke({this, &BetResultBanner::hide}, unread) : hide();
 }
+
+void BetResultBanner::hide() { fadeTime > 0 ? fadeAway(root->get<Panel>(), fadeTime) : root->setActive(false); }
 
 void BetResultBanner::closeSuccess() {
   if (!m_isFailure) close();

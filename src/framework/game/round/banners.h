@@ -27,7 +27,8 @@ class RoundMessage : public Component {
   void onCreate() override { CloseMessage(true); }
 };
 
-// Tells whether the server took the bets: a yes for a moment, a no until the game closes it.
+// Tells whether the server took the bets: a yes for a moment, a no until the game closes it, and for two seconds at
+// least, so that it can be read.
 class BetResultBanner : public Component {
  public:
   Ref<Object> root;
@@ -40,7 +41,7 @@ class BetResultBanner : public Component {
   Color successColor{0, 1, 1, 1}, successBand{0, 0, 1, 0.8f};
   Color failureColor{1, 235 / 255.f, 4 / 255.f, 1}, failureBand{1, 0, 0, 0.8f};
 
-  void ShowBetResult(bool bSuccess, float stay = 0);  // in seconds, if above 0. Dropped while one shows
+  void ShowBetResult(bool bSuccess, float stay = 0);  // in seconds, if above 0. Dropped until the last one was closed
   void close();
   void closeSuccess();
   void closeFailure();
@@ -51,7 +52,9 @@ class BetResultBanner : public Component {
   void onCreate() override;
 
  private:
+  void hide();
   bool m_isShown = false, m_isFailure = false;
+  double m_since = 0;
 };
 
 // What a player sees who waits for the next round: there at once, and fading when that begins.

@@ -64,7 +64,6 @@ class BetBook {
   int64_t bet(int area) const { return m_bets.at(size_t(area)); }
   int64_t total() const;
   int64_t lastTotal() const;
-  const Bets& lastBets() const { return m_last; }
   bool canUndo() const { return !m_steps.empty(); }
   bool canRebet(int64_t money) const;
   BarStatus status(int64_t money) const;  // while bets are open

@@ -44,18 +44,44 @@ BarStatus BetSeat::status() const {
 // --- the round's course
 
 void BetSeat::begin() {
+  m_top->purse.end();
   m_book->nextRound();
-  m_top->SetHomeBtnDisable(false);
   to(Stage::Begun);
 }
 
-void BetSeat::open() { to(Stage::Open); }
+void BetSeat::open() {
+  to(Stage::Open);
+  if (!m_link || !m_link->round.m_hasOldBet) return;
+  m_stage = Stage::Closed;
+  m_isAnswered = true;
+  m_top->purse.begin();  // it was charged before the connection was lost
+  layHeld();
+  m_staked = m_book->total();
+  show();
+}
 
 void BetSeat::to(Stage stage) {
   m_stage = stage;
   m_isAnswered = m_isTold = false;
   m_staked = 0;
+  show();
+}
+
+void BetSeat::show() {
+  m_top->SetHomeBtnDisable(m_book->total() > 0);
   changed();
+}
+
+void BetSeat::layHeld() {
+  const std::vector<int32_t>& held = m_link->round.m_vecBetAmount;
+  m_book->set({held.begin(), held.end()});
+  m_book->remember();
+}
+
+void BetSeat::giveBack() {
+  m_book->clear();
+  m_book->forgetSteps();
+  show();
 }
 
 void BetSeat::rest() {
@@ -74,14 +100,13 @@ void BetSeat::close() {
   if (isClosed()) return;
   m_stage = Stage::Closed;
   m_staked = m_book->total();
-  if (m_staked > 0) m_top->purse.begin();
+  const BetBook::Bets& reported = m_book->reported();
+  if (m_staked > 0 || !reported.empty()) m_top->purse.begin();  // the server may have missed that the table was cleared
   m_book->forgetSteps();
   changed();
   if (m_link->round.isDrawn()) {  // it has overtaken the final bet: what was reported last stands
-    const BetBook::Bets& held = m_book->reported();
-    const int64_t total = std::accumulate(held.begin(), held.end(), int64_t(0));
-    m_link->round.m_vecBetAmount.assign(held.begin(), held.end());
-    m_link->round.m_iTotalBet = int32_t(total);
+    const int64_t total = std::accumulate(reported.begin(), reported.end(), int64_t(0));
+    m_link->holdBets(int32_t(total), {reported.begin(), reported.end()});
     return answer(total > 0 ? Answer::Taken : m_staked > 0 ? Answer::Refused : Answer::NoBet);
   }
   if (!m_book->limits.isOverMinTotalBet(m_staked)) isRefused(Refusal::UnderMinTotal);
@@ -98,13 +123,16 @@ void BetSeat::send(RoundLink::BET_REQ_TYPE type) {
 // It may come when the draw is on show, and counts all the same.
 void BetSeat::answer(Answer answer) {
   if (std::exchange(m_isAnswered, true)) return;
-  const std::vector<int32_t>& held = m_link->round.m_vecBetAmount;
   const bool isTaken = answer == Answer::Taken;
   if (m_stage == Stage::Open) m_stage = Stage::Begun;  // it was for a report
-  m_book->stake(isTaken ? BetBook::Bets(held.begin(), held.end()) : BetBook::Bets{});
-  isTaken ? m_book->remember() : m_top->purse.end();
-  m_top->SetHomeBtnDisable(isTaken);
-  changed();
+  if (isTaken) {
+    layHeld();
+    m_top->purse.hold(inMoney ? inMoney(m_book->total()) : m_book->total());
+  } else {
+    m_book->set({});
+    m_top->purse.refuse();
+  }
+  show();
   answered(answer);
 }
 

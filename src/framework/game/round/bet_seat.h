@@ -7,8 +7,10 @@
 namespace betting {
 
 // The player's seat at a timed table, whatever is played there: what may be laid now, what the bar's five buttons do,
-// the final bet, and what the server's answer does to it. It knows no cloth, looks or sounds. A betting phase holds it,
-// tells it how far the round is, and draws what it says:
+// the final bet, and what the server's answer does to it. What the server has accepted is the truth for chips and
+// credit, also if the player has cleared them since, or comes back to them after a lost connection. The way home is
+// shut exactly while something lies. It knows no cloth, looks or sounds. A betting phase holds it, tells it how far the
+// round is, and draws what it says:
 //
 //   BetSeat m_seat{*this};
 //   m_seat.take(*join, *TopBar, board->book);                       // in onStart
@@ -35,8 +37,9 @@ class BetSeat {
 
   // The round's course.
   void begin();        // an empty table, and nothing may be laid yet
-  void open();         // from now on; also once more, after a refusal
+  void open();         // from now on; also once more, after a refusal. A bet that stands already is laid, and fixed
   void reportIfDue();  // each frame: the server hears once a second what lies
+  void giveBack();     // the chips, to the credit on show, before the final bet
   void close();        // sends the final bet, once
   void rest();         // there is no betting
 
@@ -59,8 +62,10 @@ class BetSeat {
   bool mayAct() const { return isOpen() && !(covered && covered()); }
   Refusal did(Step, Refusal);
   void to(Stage);
+  void show();
   void send(RoundLink::BET_REQ_TYPE);
   void answer(Answer);
+  void layHeld();  // as the server has accepted it
 
   Component& m_phase;
   Ref<GameLink> m_session;

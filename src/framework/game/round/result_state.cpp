@@ -24,9 +24,7 @@ Routine ResultState::run() {
 
   m_next = GAME_STATE_BETTING;
   if (join->hasParkedRound()) {
-    const bool isWorthIt = join->takesBets() && round().m_iBetTime >= leastToJoin;
-    if (isWorthIt) join->NewRound();
-    if (!isWorthIt) m_next = GAME_STATE_WAIT;
+    if (!join->joinParked(leastToJoin - 1)) m_next = GAME_STATE_WAIT;
   } else if (round().m_bWaitNextRound) {
     m_next = GAME_STATE_WAIT;
   } else {

@@ -1,8 +1,7 @@
 #include "framework/game/round/round_game.h"
 
 #include "app/text/localization_system.h"
-#include "engine/scene/scene.h"
-#include "framework/game/round/banners.h"
+#include "framework/game/purse/won_away.h"
 
 namespace betting {
 
@@ -19,7 +18,7 @@ void RoundGame::onStart() {
   join->link->left.add({this, [this] { breakOff(), join->reset(GAME_STATE_LEFT); }});
   join->dgJoinRoomAck.add({this, [this] { start(play()); }});
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
-  join->dgWonUnseen.add({this, &RoundGame::tellUnseenWin});
+  join->dgWonUnseen.add({this, [this](int32_t win) { WonAway::tell(moneyOf(win)); }});
   join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
   join->open();
 }
@@ -30,10 +29,6 @@ Routine RoundGame::play() {
   TopBar->SetAllBtnsDisable(false);
   join->link->ready();
   co_await playRounds();
-}
-
-void RoundGame::tellUnseenWin(int32_t win) {
-  if (const auto messages = scene::all<RoundMessage>(); !messages.empty()) messages.front()->showWin(win);
 }
 
 void RoundGame::enter(RoundLink::EM_GAME_STATE stu) {
@@ -49,6 +44,7 @@ Routine RoundGame::playRounds() {
     enter(next);
     m_state = stateOf(next);
     co_await m_state->run();
+    m_state->finish();
   }
 }
 
@@ -67,7 +63,12 @@ void RoundGame::breakOff() {
 void TableState::beginWaiting() {
   join->watchRound();
   board->clear();
-  m_TableGameBarMgr->SetTotalBet(0);
+  if (join->showsRound() && round().m_hasOldBet) {  // who comes back sees his bet
+    const std::vector<int32_t>& held = round().m_vecBetAmount;
+    book().set({held.begin(), held.end()});
+    TopBar->purse.begin();
+  }
+  m_TableGameBarMgr->SetTotalBet(int32_t(book().total()));
   m_TableGameBarMgr->SetWinMoneyNow(0);
   TopBar->SetHomeBtnDisable(false);
   TopBar->SetInfoBtnDisable(false);

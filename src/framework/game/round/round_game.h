@@ -21,7 +21,8 @@ class RoundState : public Component {
   FIELDS(join, TopBar, TimeOutChk)
 
   virtual Routine run() = 0;
-  virtual void clear() {}  // also when the round breaks off
+  virtual void finish() {}  // puts on the table what its show leads to: the next phase may have cut it short, or off
+  virtual void clear() {}   // also when the round breaks off
   virtual void onRecvBetUpdate() {}
   RoundLink::EM_GAME_STATE m_next = GAME_STATE_WAIT;
 
@@ -51,7 +52,7 @@ class RoundGame : public Component {
   virtual Routine setUp() = 0;  // the room is joined; the loading screen goes when it has ended
   virtual void onInfoClick() = 0;
   virtual void clear() = 0;
-  virtual void tellUnseenWin(int32_t win);  // to who waits for the next round
+  virtual int64_t moneyOf(int32_t win) const { return win; }  // as the server tells it
 
   // A game whose phases are components says which, and they are run one after the other. One whose rounds are a routine
   // of its own plays those for ever, and enters each phase.

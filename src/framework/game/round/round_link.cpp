@@ -1,18 +1,21 @@
 #include "framework/game/round/round_link.h"
 
 #include "app/version.h"
+#include "entry/visit.h"
 #include "framework/game/core/silent_server.h"
 
 namespace betting {
 
 void RoundData::initNewRound(uint32_t roundNo) {
   m_uiRoundNo = roundNo;
-  m_bWaitNextRound = m_bRecvBetErr = m_bFinalBetErr = false;
+  m_bWaitNextRound = m_hasOldBet = m_bRecvBetErr = m_bFinalBetErr = false;
   m_bRecvBetting = false;
   m_step = Open;
   m_iTotalBet = m_uiTotalWin = 0;
   m_vecBetAmount = m_vecWinAmount = {};
 }
+
+RoundLink::Held RoundLink::s_held;
 
 void RoundLink::open() {
   link->rules.head = &CommandHead::none;
@@ -55,10 +58,8 @@ int32_t RoundLink::parkedTime() const {
 }
 
 void RoundLink::NewRound() {
-  const int32_t millisecondsLeft = parkedTime();
-  const auto parked = std::exchange(m_parked, {});
-  round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
-  if (parked) round.m_iBettingTime = millisecondsLeft, parked->take();
+  if (m_parked) round.m_iBettingTime = parkedTime();
+  initRound();
   round.m_bRecvBetting = true;
   dgBetting();
 }
@@ -70,10 +71,25 @@ bool RoundLink::joinParked(int32_t leastTime) {
 }
 
 void RoundLink::watchRound() {
+  initRound();
+  round.m_bWaitNextRound = true;
+}
+
+void RoundLink::initRound() {
   const auto parked = std::exchange(m_parked, {});
   round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
+  if (s_held.visit == Visit::number() && s_held.roundNo == round.m_uiRoundNo) {
+    round.m_hasOldBet = s_held.total > 0;
+    round.m_iTotalBet = s_held.total;
+    round.m_vecBetAmount = s_held.amounts;
+  }
   if (parked) parked->take();
-  round.m_bWaitNextRound = true;
+}
+
+void RoundLink::holdBets(int32_t total, std::vector<int32_t> amounts) {
+  if (!link->isLocal()) s_held = {Visit::number(), round.m_uiRoundNo, total, amounts};
+  round.m_iTotalBet = total;
+  round.m_vecBetAmount = std::move(amounts);
 }
 
 void RoundLink::takeUpdate(uint32_t roundNo, int32_t millisecondsLeft) {
@@ -102,9 +118,10 @@ bool RoundLink::takeDraw(uint32_t roundNo) {
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
+  const int32_t staked = roundNo == s_held.roundNo ? std::exchange(s_held, {}).total : 0;
   if (!follows(Order::RESULT, roundNo)) return false;
   if (!showsRound()) {
-    if (totalWin > 0) dgWonUnseen(totalWin);
+    if (totalWin > staked) dgWonUnseen(totalWin);  // a stake that comes back is no win
     return false;
   }
   round.m_uiTotalWin = totalWin;
@@ -128,9 +145,10 @@ bool RoundLink::seesResult(uint32_t roundNo, int32_t totalWin) {
 
 // An answer may come when the draw is on show, and counts all the same.
 void RoundLink::takeBetAck(uint32_t roundNo, BetAnswer answer, int32_t total, std::vector<int32_t> amounts) {
-  if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || !standing().isInRound) return;
-  round.m_iTotalBet = total;
-  round.m_vecBetAmount = std::move(amounts);
+  const bool isLate = m_parked || !standing().isInRound;  // the next one has opened
+  if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || isLate) return;
+  holdBets(total, std::move(amounts));
+  if (answer != BetAnswer::Taken) s_held = {};
   if (answer == BetAnswer::Refused) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
   dgBetAck(answer == BetAnswer::Taken, answer == BetAnswer::MayBeSentAgain);
 }

@@ -19,6 +19,7 @@ struct RoundData {
   std::vector<int32_t> m_vecBetAmount, m_vecWinAmount;  // by area
 
   bool m_bWaitNextRound = false;  // the player has no part in the round that runs
+  bool m_hasOldBet = false;       // it stands from before a lost connection, and can't be changed any more
   bool m_bRecvBetErr = false;     // a bet was refused: further answers of this round don't count
   bool m_bFinalBetErr = false;
   bool m_bRecvBetting = false;  // it may begin on the screen
@@ -62,7 +63,11 @@ class RoundLink : public Component, public RoundGuard {
   void NewRound();                     // the player takes part in the one that was offered last
   bool joinParked(int32_t leastTime);  // if more than so many milliseconds are left to bet
   void watchRound();                   // or follows it from where it stands
+  // What the server has accepted in this round. It outlives a lost connection, which ends the scene.
+  void holdBets(int32_t total, std::vector<int32_t> amounts);
 
+  // Where those without a bet watch from the beginning, it is always.
+  virtual bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
   virtual void Send_Bet(BET_REQ_TYPE, const BetBook&) = 0;
   virtual void Send_DrawingAck() {}  // where the server waits for it
   virtual void Send_ResultAck() {}
@@ -79,8 +84,6 @@ class RoundLink : public Component, public RoundGuard {
 
   // `take` stores the round's record: at once if the player is ready for it, else when the screen has come so far.
   void offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take);
-  // Where those without a bet watch from the beginning, it is always.
-  virtual bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
   void takeUpdate(uint32_t roundNo, int32_t millisecondsLeft);  // opens a round whose opening was lost
   void takeStop(uint32_t roundNo);
   void closeBets();                 // also by a later step, if that word was lost
@@ -97,6 +100,7 @@ class RoundLink : public Component, public RoundGuard {
     return {round.m_uiRoundNo, stateName(), m_iStu >= GAME_STATE_BETTING && m_iStu != GAME_STATE_SETTLE};
   }
   void breakOff() override { dgRoundLost(); }
+  void initRound();
 
   struct Parked {
     uint32_t roundNo;
@@ -104,6 +108,14 @@ class RoundLink : public Component, public RoundGuard {
     Callback<void()> take;
   };
   std::optional<Parked> m_parked;
+
+  struct Held {
+    int visit = 0;
+    uint32_t roundNo = 0;
+    int32_t total = 0;
+    std::vector<int32_t> amounts;
+  };
+  static Held s_held;
 };
 
 }  // namespace betting

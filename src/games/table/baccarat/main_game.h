@@ -26,7 +26,7 @@ class Baccarat_Main : public Baccarat_GlobalRes<betting::RoundGame> {
   void onInfoClick() override { m_InfoPageCtrl->onInfoClick(); }
   Routine playRounds() override;
   void clear() override;
-  void tellUnseenWin(int32_t win) override;
+  int64_t moneyOf(int32_t win) const override;
 
   // Where a speed room differs.
   virtual void GameSettingHandler(const std::string& sGameName);

@@ -16,7 +16,7 @@ class Drovik_MainGame : public betting::TableGame {
  protected:
   Routine setUp() override {
     const Drovik_GlobalResource& hub = *GlobalResource;
-    const Drovik_GameData& data = hub.server->data;
+    const Drovik_GameData& data = hub.join->data;
     const table::SicBoSpots spots = DrovikProtocol::spots();
     pX_RatioCtrl::Instance().Ratio(data.m_ThemeSetting.m_iMoneyRatio);
     m_stateBetting->clear();

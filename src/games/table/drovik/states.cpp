@@ -37,7 +37,7 @@ Routine Drovik_StateWait::run() {
   waiting->WaitPanelRoot->setActive(true);
   waiting->startCD(kUsualWait);
   co_await waitFor([this] { return round().m_bRecvBetting; });
-  GlobalResource->topBar->_setDiceResult(table::entryOf(GlobalResource->server->data.m_vecDiceHistory, 0));
+  GlobalResource->topBar->_setDiceResult(table::entryOf(GlobalResource->join->data.m_vecDiceHistory, 0));
   SndMgr->StopSound();
   SndMgr->StopMusic();
   m_next = GAME_STATE_BETTING;
@@ -61,7 +61,7 @@ void Drovik_StateBetting::onStart() {
 Routine Drovik_StateBetting::run() {
   constexpr Color kBand{0.16f, 0.3f, 0.1f, 1};
   const Drovik_GlobalResource& hub = *GlobalResource;
-  const int32_t full = hub.server->data.m_ThemeSetting.m_iBetTime, left = round().m_iBetTime / 1000;
+  const int32_t full = hub.join->data.m_ThemeSetting.m_iBetTime, left = round().m_iBetTime / 1000;
   beginBetting(m_seat, float(full));
   hub.sounds->PlayBGM(false);
   hub.topBar->setOddsInfo(true);
@@ -135,12 +135,12 @@ Routine Drovik_StatePlay::run() {
   hub._diceController->MoveCameraIn();
   start(roll());
   co_await waitFor([this] { return round().isPaid(); });
-  hub._diceController->DiceShowEndAnimation(hub.server->data.drawing.m_iDice);
+  hub._diceController->DiceShowEndAnimation(hub.join->data.drawing.m_iDice);
   m_next = GAME_STATE_SETTLE;
 }
 
 Routine Drovik_StatePlay::roll() {
-  const pX24_Drawing drawing = GlobalResource->server->data.drawing;
+  const pX24_Drawing drawing = GlobalResource->join->data.drawing;
   co_await seconds(1.5);
   if (drawing.m_iDice == -1) {
     log::write(log::Warning, "**************Web Failded*************");
@@ -160,7 +160,7 @@ Routine Drovik_StatePlay::roll() {
 
 Routine Drovik_StateResult::show() {
   const Drovik_GlobalResource& hub = *GlobalResource;
-  const int dice = hub.server->data.drawing.m_iDice;
+  const int dice = hub.join->data.drawing.m_iDice;
   hub.betResult->close();
   SndMgr->StopSound();
   hub.topBar->_setDiceResult(dice);

@@ -27,7 +27,7 @@ class Drovik_SoundMgr : public Component {
 // What the four states work with.
 class Drovik_GlobalResource : public Component {
  public:
-  Ref<Drovik_Join> server;
+  Ref<Drovik_Join> join;
   Ref<Drovik_SoundMgr> sounds;
   Ref<Drovik_TopBarUIMgr> topBar;
   Ref<Drovik_BetBarBtnMgr> betBar;
@@ -35,7 +35,7 @@ class Drovik_GlobalResource : public Component {
   Ref<GameDiceController> _diceController;
   Ref<Drovik_ConfirmPoint> confirmPoint;
   Ref<betting::BetResultBanner> betResult;
-  FIELDS(server, sounds, topBar, betBar, table, _diceController, confirmPoint, betResult)
+  FIELDS(join, sounds, topBar, betBar, table, _diceController, confirmPoint, betResult)
 };
 
 class Drovik_StateWait : public betting::TableState {

@@ -61,7 +61,7 @@ TEST_F(DrovikTable, WhoComesBackDuringTheThrowReadsWhatHisBetHasWon) {
   waitFor(GAME_STATE_PLAY);
   server.tell("script drop");
   waitFor(GAME_STATE_WAIT);
-  const std::string words = "Message/Band/Words";
+  const std::string words = "Won Away/Band/Words";
   ASSERT_TRUE(d.until([&] { return d.sees(words) && d.read(words).starts_with("You Win"); }, 60));
   EXPECT_EQ(digitsOf(d.read(words)), server.books().won);
 }

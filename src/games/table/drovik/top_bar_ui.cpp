@@ -19,7 +19,7 @@ void Drovik_TopBarUIMgr::setOddsInfo(bool isOpen) {
 }
 
 void Drovik_TopBarUIMgr::OpenHistoryInfo() {
-  const std::vector<int32_t>& past = server->data.m_vecDiceHistory;
+  const std::vector<int32_t>& past = join->data.m_vecDiceHistory;
   m_btnHistory->object().setActive(true);
   m_btnHistory->interactable = true;
   m_HistoryBtnBG->setActive(true);
@@ -38,7 +38,7 @@ void Drovik_TopBarUIMgr::CloseHistoryInfoAndBtn() {
 }
 
 void Drovik_TopBarUIMgr::HistoryBtnPress() {
-  const Drovik_GameData& data = server->data;
+  const Drovik_GameData& data = join->data;
   for (size_t i = 0; i < m_vecHistoryInfo.size(); ++i) {
     m_vecHistoryInfo[i]->object().setActive(i < data.m_vecDiceHistory.size());
     if (i < data.m_vecDiceHistory.size()) m_vecHistoryInfo[i]->ChangeInfo(data.m_vecDiceHistory[i]);

@@ -7,7 +7,7 @@
 // The game's part of the top bar: the throw, and the panels of odds, history and rules, of which one shows at a time.
 class Drovik_TopBarUIMgr : public Component {
  public:
-  Ref<Drovik_Join> server;
+  Ref<Drovik_Join> join;
   Ref<GameSoundMgr> SndMgr;
   Ref<Button> m_btnOdds, m_btnHistory;
   Ref<Label> m_HistoryNum;
@@ -33,7 +33,7 @@ class Drovik_TopBarUIMgr : public Component {
   void _showDiceRandom() { start(flicker()); }
   void _setDiceResult(int diceNum);
 
-  FIELDS(server, SndMgr, m_btnOdds, m_btnHistory, m_HistoryNum, m_HistoryBtnBG, m_BetOddsRoot, _historyRoot, infoPages,
+  FIELDS(join, SndMgr, m_btnOdds, m_btnHistory, m_HistoryNum, m_HistoryBtnBG, m_BetOddsRoot, _historyRoot, infoPages,
          m_vecHistoryInfo, statistics, thrown, m_BigSmallRoot)
   METHODS(_onOdds, HistoryBtnPress, onInfoClick)
 

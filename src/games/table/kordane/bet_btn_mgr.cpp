@@ -14,35 +14,33 @@ using Area = Kordane_BetBtnHnd;
 void Kordane_BetBtnMgr::onCreate() {
   BetBoard::onCreate();
   book.rules.doubleNeedsMaxTotal = true;
-  book.changed.add({this, [this] { setOpen(m_isOpen); }});
 }
 
 void Kordane_BetBtnMgr::setUp(const std::vector<betting::ChipKind>& kinds) {
-  const table::ThemeInfo& theme = server->data.m_ThemeSetting;
+  const table::ThemeInfo& theme = join->data.m_ThemeSetting;
   BetBoard::setUp({theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinTotalBet, theme.m_iMaxTotalBet, theme.m_vecMinBet,
                    theme.m_vecMaxBet},
                   kinds);
   forEach([&](Area& one) {
-    if (size_t(one.m_BetID) < server->data.m_vecOdds.size()) one.SetOdds(server->data.m_vecOdds[size_t(one.m_BetID)]);
+    if (size_t(one.m_BetID) < join->data.m_vecOdds.size()) one.SetOdds(join->data.m_vecOdds[size_t(one.m_BetID)]);
     one.ShowSocialInfo(true);
   });
 }
 
 void Kordane_BetBtnMgr::setOpen(bool isOpen) {
-  m_isOpen = isOpen;
   BetBoard::setOpen(isOpen);
   for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER})
     area(side).setOpposed(isOpen && book.bet(1 - side) > 0);
 }
 
 void Kordane_BetBtnMgr::showOthers() {
-  const std::vector<int32_t>& bets = server->data.m_vecPlayerBetAmount;
+  const std::vector<int32_t>& bets = join->data.m_vecPlayerBetAmount;
   const int64_t all = std::accumulate(bets.begin(), bets.end(), int64_t(0));
   forEach([&](Area& one) {
     const int64_t here = table::entryOf(bets, one.m_BetID);
     const bool isTie = one.m_BetID == KordaneProtocol::BET_ID_TIE;
     one.UpdateOtherPlayerCoin(here);
-    one.m_Player->text = text::number(table::entryOf(server->data.m_iBettingPlayerCount, one.m_BetID));
+    one.m_Player->text = text::number(table::entryOf(join->data.m_iBettingPlayerCount, one.m_BetID));
     one.UpdateBetPercent(here + (isTie ? table::entryOf(bets, KordaneProtocol::BET_ID_SUITED_TIE) : 0), all);
   });
 }
@@ -81,8 +79,8 @@ void Kordane_BetBtnMgr::SetBetPanelDown(bool isIgnorePanel) {
 
 void Kordane_BetBtnMgr::ShowResult() {
   forEach([this](Area& one) {
-    one.WinAmount = table::entryOf(server->round.m_vecWinAmount, one.m_BetID);
-    if (table::entryOf(server->data.m_vecResult, one.m_BetID) > 0) one.SetBetBtnFrameRewardMod();
+    one.WinAmount = table::entryOf(join->round.m_vecWinAmount, one.m_BetID);
+    if (table::entryOf(join->data.m_vecResult, one.m_BetID) > 0) one.SetBetBtnFrameRewardMod();
   });
 }
 

@@ -7,7 +7,7 @@
 // The four areas on a panel that tilts up for the betting, and the chips' ways at the end of a round.
 class Kordane_BetBtnMgr : public betting::BetBoard {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<Object> m_PanelRoot;
   Ref<Panel> m_DarkWithoutUI;
   Ref<GameSoundMgr> SndMgr;
@@ -26,7 +26,7 @@ class Kordane_BetBtnMgr : public betting::BetBoard {
   void ShowResult();
   void moveChips(bool hasWon);
 
-  FIELDS_ON(BetBoard, server, m_PanelRoot, m_DarkWithoutUI, SndMgr, DEF_WAIT_MOVE_COIN_TIME_HAVE_WIN,
+  FIELDS_ON(BetBoard, join, m_PanelRoot, m_DarkWithoutUI, SndMgr, DEF_WAIT_MOVE_COIN_TIME_HAVE_WIN,
             DEF_WAIT_MOVE_COIN_TIME_NO_WIN, DEF_WAIT_MOVE_WIN_COIN_TIME, DEF_WAIT_MOVE_WIN_COIN_TIME_2,
             DEF_COIN_MOVE_TIME)
   METHODS(onSocial)
@@ -42,6 +42,4 @@ class Kordane_BetBtnMgr : public betting::BetBoard {
   Tween tilt(float degrees, float secs);
   Routine MoveLoseCoin(float wait);
   Routine MoveWinCoin();
-
-  bool m_isOpen = false;
 };

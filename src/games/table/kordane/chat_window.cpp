@@ -41,8 +41,9 @@ void ChatItem::ApplyChatData(const Kordane_ChatInfo& line, const std::string& me
     room += std::string(7, ' ');
   }
   const size_t colour = line.m_vecPorperty.empty() ? COLOR_MAP.size() : size_t(line.m_vecPorperty[0]);
+  // With a space of no width behind its bracket a name like "BADA55" is no colour.
   m_chat->text =
-      text::format("{0} [{1}][b][{2}][/b][-] [FFFFFF]{3}[-]",
+      text::format("{0} [{1}][b][\u200B{2}][/b][-] [FFFFFF]{3}[-]",
                    {room, colour < COLOR_MAP.size() ? COLOR_MAP[colour] : "FFFFFF", line.m_strUserName, message});
 }
 

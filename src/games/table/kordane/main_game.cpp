@@ -7,23 +7,23 @@
 REGISTER_COMPONENT(Kordane_MainGame)
 
 void Kordane_MainGame::onStart() {
-  const auto showHistory = [this] { history->SetHistoryData(server->data.m_vecHistory); };
-  chatWindow->chatInputDlg->m_clickItemCb = {this, [this](int32_t phrase) { server->Send_Chat(0, phrase); }};
-  server->dgChat.add({chatWindow.get(), &Kordane::ChatWindow::PushChat});
-  server->dgRanking.add({this, [this] { RankingWindow->UpdateRanking(server->data.m_LeaderBoardInfo); }});
-  server->dgJoinRoomAck.add({this, showHistory});
-  server->dgBetting.add({this, showHistory});
-  server->dgBetting.add({waitLabel.get(), &betting::WaitLabel::stopCD});
+  const auto showHistory = [this] { history->SetHistoryData(join->data.m_vecHistory); };
+  chatWindow->chatInputDlg->m_clickItemCb = {this, [this](int32_t phrase) { join->Send_Chat(0, phrase); }};
+  join->dgChat.add({chatWindow.get(), &Kordane::ChatWindow::PushChat});
+  join->dgRanking.add({this, [this] { RankingWindow->UpdateRanking(join->data.m_LeaderBoardInfo); }});
+  join->dgJoinRoomAck.add({this, showHistory});
+  join->dgBetting.add({this, showHistory});
+  join->dgBetting.add({waitLabel.get(), &betting::WaitLabel::stopCD});
   TableGame::onStart();
-  if (!server->link->isLocal()) m_ModelCtrl->fetch();
+  if (!join->link->isLocal()) m_ModelCtrl->fetch();
 }
 
 Routine Kordane_MainGame::setUp() {
-  server->dgRanking();
+  join->dgRanking();
   while (!m_ModelCtrl->isPatched()) LoadingBar::goesOn(), co_await frame();
   co_await m_ModelCtrl->FirstSetModel();
 
-  const table::ThemeInfo& theme = server->data.m_ThemeSetting;
+  const table::ThemeInfo& theme = join->data.m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
   m_betBarMgr->worth = theme.m_iMoneyRatio;

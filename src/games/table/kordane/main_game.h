@@ -9,7 +9,7 @@
 // Dragon-tiger: sets the table up once the dealer is there.
 class Kordane_MainGame : public betting::TableGame {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<Kordane_StateWait> m_stateWait;
   Ref<Kordane_StateBetting> m_stateBetting;
   Ref<Kordane_StatePlay> m_statePlay;
@@ -24,7 +24,7 @@ class Kordane_MainGame : public betting::TableGame {
   Ref<table::RankingWindow> RankingWindow;
   Ref<Kordane::ChatWindow> chatWindow;
 
-  FIELDS_ON(TableGame, server, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_betBtnMgr, m_ModelCtrl,
+  FIELDS_ON(TableGame, join, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_betBtnMgr, m_ModelCtrl,
             topButtons, history, m_betBarMgr, waitLabel, m_txtMinMaxTotalBet, RankingWindow, chatWindow)
 
  protected:

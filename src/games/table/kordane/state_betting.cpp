@@ -52,10 +52,11 @@ void Kordane_StateBetting::begin() {
 
 Routine Kordane_StateBetting::invite() {
   co_await seconds(0.5);
-  message->ShowBetMessage();
+  if (m_seat.isClosed()) co_return m_betBtnMgr->SetBetPanelDown(false);
   m_seat.open();
+  if (m_seat.isOpen()) message->ShowBetMessage();
   autoRebet->begin();
-  const float scale = server->data.m_sbNextResetFlag == 1 ? 0 : 1;  // a new shoe comes first
+  const float scale = join->data.m_sbNextResetFlag == 1 ? 0 : 1;  // a new shoe comes first
   m_cdHnd->object().setScale({scale, scale, 1});
   m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] {
     m_seat.close(), m_seat.rest();
@@ -73,7 +74,7 @@ bool Kordane_StateBetting::isClosing() const {
 Routine Kordane_StateBetting::Dealer() {
   constexpr int32_t kTooShortToInvite = 5000, kTimeToIdle = 12000, kTimeToIdleAgain = 8000;  // milliseconds
   Kordane_ModelCtrl& dealer = *m_ModelCtrl;
-  const bool isNewShoe = server->data.m_sbNextResetFlag == 1;
+  const bool isNewShoe = join->data.m_sbNextResetFlag == 1;
   if (dealer.IsNeedToCleanTable()) {
     if (isNewShoe) SndMgr->Play("_WillChangeDeck"), history->InitHistory();
     co_await seconds(0.3);

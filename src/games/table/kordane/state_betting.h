@@ -15,7 +15,7 @@
 // seat's business; here is what Kordane shows of them.
 class Kordane_StateBetting : public betting::TableState {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<Kordane_BetBtnMgr> m_betBtnMgr;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;
   Ref<Kordane_HistoryUIMgr> history;
@@ -31,7 +31,7 @@ class Kordane_StateBetting : public betting::TableState {
   Routine run() override;
   void clear() override;
   void onRecvBetUpdate() override;
-  FIELDS_ON(TableState, server, m_betBtnMgr, m_ModelCtrl, history, infoPages, autoRebet, m_betBarMgr, m_cdHnd, message,
+  FIELDS_ON(TableState, join, m_betBtnMgr, m_ModelCtrl, history, infoPages, autoRebet, m_betBarMgr, m_cdHnd, message,
             betResult, m_SaveBtn)
 
  protected:

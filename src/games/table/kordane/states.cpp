@@ -13,7 +13,7 @@ Routine Kordane_StateWait::run() {
   waitLabel->startCD();
   co_await waitFor([&now] { return now.m_bRecvBetting || now.isClosed(); });
 
-  if (now.isPaid() && server->data.m_DrawingInfo.empty()) {  // who has come after the draw has no cards to look at
+  if (now.isPaid() && join->data.m_DrawingInfo.empty()) {  // who has come after the draw has no cards to look at
     TopBar->purse.end();
     join->Send_ResultAck();
     m_next = GAME_STATE_WAIT;
@@ -36,7 +36,7 @@ Routine Kordane_StatePlay::run() {
   m_betBtnMgr->SetBetPanelDown(true);
   m_betBtnMgr->ClearOtherPlayerCoin();
   TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
-  for (const int side : {0, 1}) m_PokerSeeMgr->setCard(side, server->data.card(side));
+  for (const int side : {0, 1}) m_PokerSeeMgr->setCard(side, join->data.card(side));
 
   const int32_t game = Kordane_Join::runningGameID();
   if (game == KordaneProtocol::kSpeedGameID || game == KordaneProtocol::kBaccaratSpeedID) {
@@ -99,7 +99,7 @@ Routine Kordane_StateResult::show() {
   m_cdHnd->clear();
   m_betBtnMgr->SetBetPanelDown(true);
   const int lead =
-      server->data.card(KordaneProtocol::BET_ID_DRAGON).rank - server->data.card(KordaneProtocol::BET_ID_TIGER).rank;
+      join->data.card(KordaneProtocol::BET_ID_DRAGON).rank - join->data.card(KordaneProtocol::BET_ID_TIGER).rank;
   const auto [gesture, secs] =
       lead == 0  ? std::pair{Model::Tie, 1.24}
       : lead > 0 ? hasWon ? std::pair{Model::DragonWin_PlayerWin, 0.53} : std::pair{Model::DragonWin, 1.15}

@@ -10,18 +10,18 @@
 // Until a round can be joined, or watched from where it is.
 class Kordane_StateWait : public betting::TableState {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<betting::WaitLabel> waitLabel;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;
 
   Routine run() override;
-  FIELDS_ON(TableState, server, waitLabel, m_ModelCtrl)
+  FIELDS_ON(TableState, join, waitLabel, m_ModelCtrl)
 };
 
 // The drawing: the squeeze where the table has one, the opening of both cards, and the wait for the settlement.
 class Kordane_StatePlay : public betting::TableState {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<Kordane_BetBtnMgr> m_betBtnMgr;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;
   Ref<Kordane_PokerSeeMgr> m_PokerSeeMgr;
@@ -31,7 +31,7 @@ class Kordane_StatePlay : public betting::TableState {
   Ref<betting::RoundMessage> message;
 
   Routine run() override;
-  FIELDS_ON(TableState, server, m_betBtnMgr, m_ModelCtrl, m_PokerSeeMgr, autoRebet, waitLabel, m_cdHnd, message)
+  FIELDS_ON(TableState, join, m_betBtnMgr, m_ModelCtrl, m_PokerSeeMgr, autoRebet, waitLabel, m_cdHnd, message)
 
  protected:
   void onStart() override;
@@ -45,12 +45,12 @@ class Kordane_StatePlay : public betting::TableState {
 // The settlement: the winner, the player's win and the chips' ways.
 class Kordane_StateResult : public table::TieredResult {
  public:
-  Ref<Kordane_Join> server;
+  Ref<Kordane_Join> join;
   Ref<Kordane_BetBtnMgr> m_betBtnMgr;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;
   Ref<Kordane_PokerSeeMgr> m_PokerSeeMgr;
   Ref<betting::RingCountDown> m_cdHnd;
-  FIELDS_ON(TieredResult, server, m_betBtnMgr, m_ModelCtrl, m_PokerSeeMgr, m_cdHnd)
+  FIELDS_ON(TieredResult, join, m_betBtnMgr, m_ModelCtrl, m_PokerSeeMgr, m_cdHnd)
 
  protected:
   Routine show() override;

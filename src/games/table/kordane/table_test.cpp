@@ -87,6 +87,21 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
   EXPECT_EQ(credit(), before - 6000 + 255500);
 }
 
+TEST_F(KordaneTable, ChipsThatAreClearedOnASilentLineStandAndAreTakenOffOnce) {
+  enter();
+  const int64_t before = credit();
+  server.deal("lose");
+  put(4, "Dragon");
+  d.run(15.5);
+  server.tell("silence 9");
+  d.run(0.5);
+  d.tap("BetBar/Clear");
+  EXPECT_EQ(credit(), before);
+  waitFor(GAME_STATE_PLAY);
+  EXPECT_EQ(bets(), (Bets{5000, 0, 0, 0}));
+  EXPECT_EQ(credit(), before - 5000);
+}
+
 TEST_F(KordaneTable, MoneyFromElsewhereShowsWhileChipsLie) {
   enter();
   put(2, "Dragon");
@@ -129,7 +144,7 @@ TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
   nextRound();
   EXPECT_TRUE(d.canTap("Areas/Dragon/Cloth"));
   EXPECT_LT(scene::one<betting::RingCountDown>()->remaining(), 19);
-  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().server->data.m_vecHistory.size()));
+  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().join->data.m_vecHistory.size()));
 }
 
 TEST_F(KordaneTable, ARoundThatClosesBeforeItHasBegunIsShownOnce) {
@@ -186,7 +201,7 @@ TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
   const int acknowledged = server.count("game<30");
   waitFor(GAME_STATE_SETTLE);
   for (const int side : {0, 1})
-    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().server->data.card(side).rank + 1));
+    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().join->data.card(side).rank + 1));
   EXPECT_EQ(server.count("game<30"), acknowledged + 1);
   waitFor(GAME_STATE_BETTING);
   EXPECT_EQ(credit(), server.money());
@@ -206,7 +221,7 @@ TEST_F(KordaneTable, ATesterGetsTheResultThatIsSwitchedOn) {
     d.tap("Keys/" + wish), d.tap("Keys/Send");
     d.picture("kordane_testers.png");
     nextRound();
-    EXPECT_EQ(game().server->data.m_vecResult, winners) << wish;
+    EXPECT_EQ(game().join->data.m_vecResult, winners) << wish;
   }
 }
 
@@ -240,7 +255,7 @@ TEST_F(KordaneTable, ChatRankingAndInformation) {
   d.step(2);
   EXPECT_FALSE(d.sees("Lines/Welcome"));
   EXPECT_EQ(d.read("Lines/Line 01/Text"),
-            std::string(23, ' ') + " [00FFFF][b][Ann][/b][-] [FFFFFF]Follow the road![-]");
+            std::string(23, ' ') + " [00FFFF][b][\u200bAnn][/b][-] [FFFFFF]Follow the road![-]");
   EXPECT_EQ(scene::find("Lines/Line 01/Place 3")->pos().x, 127);
   d.picture("kordane_chat.png");
 

@@ -6,7 +6,7 @@
 // hands each what the server tells of it, and sends the player's emojis.
 class Pellarine_AvatarControl : public Component {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<GameSoundMgr> SndMgr;
   Ref<pellarine::AvatarMenu> menu;
   Ref<TextAsset> m_LangTxt;
@@ -20,7 +20,7 @@ class Pellarine_AvatarControl : public Component {
   void UpdatePlayerWin(const pellarine::ChipPlaces&);
   void ShowPlayerRoll(int32_t id);
   void ClosePlayerRoll();
-  FIELDS(server, SndMgr, menu, m_LangTxt, m_MasterAvatar, sized(m_PlayerAvatar, 8), m_EmojiWindow, emojis)
+  FIELDS(join, SndMgr, menu, m_LangTxt, m_MasterAvatar, sized(m_PlayerAvatar, 8), m_EmojiWindow, emojis)
 
  protected:
   void onStart() override;

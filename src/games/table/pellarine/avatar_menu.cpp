@@ -53,8 +53,8 @@ void AvatarMenu::open() {
 
 void AvatarMenu::OnCloseMainMenu() {
   window->setActive(false);
-  if (m_TmpAvatarId >= 0) server->Update_Avatar(m_TmpAvatarId);
-  AvatarRecord record{server->data.m_AchievementInfo.m_vecAvailableAvatar};
+  if (m_TmpAvatarId >= 0) join->Update_Avatar(m_TmpAvatarId);
+  AvatarRecord record{join->data.m_AchievementInfo.m_vecAvailableAvatar};
   files::keep(recordFile(), Json::of(record).write());
   UpdateMasterAvatarMenu();
 }
@@ -70,8 +70,7 @@ void AvatarMenu::ShowAvatarMessage(int id) {
   const Avatar& avatar = avatars().at(size_t(id));
   std::string words = table::wordOf(*m_LangTxt, "AvatarMsg_Description", text::number(id));
   if (!isUnlocked(id) && id > 0)
-    words +=
-        text::format("\n\n[FF0000FF]{0} / {1}[-]", {avatar.progress(server->data.m_AchievementInfo), avatar.target});
+    words += text::format("\n\n[FF0000FF]{0} / {1}[-]", {avatar.progress(join->data.m_AchievementInfo), avatar.target});
   AvatarDescription_Avatar->show(id);
   AvatarDescription_AvatarName->text = table::wordOf(*m_LangTxt, "AvatarMsg_Name", text::number(id));
   AvatarDescription_Description->text = words;

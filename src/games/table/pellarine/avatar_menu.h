@@ -17,7 +17,7 @@ struct AvatarRecord {
 // choice goes to the server when the menu closes.
 class AvatarMenu : public Component {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<GameSoundMgr> SndMgr;
   Ref<TextAsset> m_LangTxt;
   Ref<Portrait> own, AvatarDescription_Avatar;
@@ -34,7 +34,7 @@ class AvatarMenu : public Component {
   void ChooseAvatar(int id);
   void ShowAvatarMessage(int id);
   void CloseAvatarMessage() { fadeMessage(0); }
-  FIELDS(server, SndMgr, m_LangTxt, own, AvatarDescription_Avatar, sized(m_AvatarMenu, 44), m_AvatarWindow, window,
+  FIELDS(join, SndMgr, m_LangTxt, own, AvatarDescription_Avatar, sized(m_AvatarMenu, 44), m_AvatarWindow, window,
          m_NewAlert, AvatarDescription_Line, AvatarDescriptionMsg, AvatarDescription_AvatarName,
          AvatarDescription_Description)
   METHODS(open, OnCloseMainMenu, ChooseAvatar, ShowAvatarMessage, CloseAvatarMessage)
@@ -43,7 +43,7 @@ class AvatarMenu : public Component {
   void onCreate() override;
 
  private:
-  bool isUnlocked(int id) const { return table::entryOf(server->data.m_AchievementInfo.m_vecAvailableAvatar, id) == 1; }
+  bool isUnlocked(int id) const { return table::entryOf(join->data.m_AchievementInfo.m_vecAvailableAvatar, id) == 1; }
   void fadeMessage(float to);
   int32_t m_TmpAvatarId = -1;  // below 0: nothing is sent
 };

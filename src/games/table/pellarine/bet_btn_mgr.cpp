@@ -65,13 +65,13 @@ pellarine::ChipPlaces Pellarine_BetBtnMgr::placesOfOthers() const {
 
 void Pellarine_BetBtnMgr::SetOdds() {
   for (int i = 0; const auto& label : odds)
-    label->text = text::number(table::entryOf(server->data.m_vecOdds, i++)) + ": 1";
+    label->text = text::number(table::entryOf(join->data.m_vecOdds, i++)) + ": 1";
 }
 
 void Pellarine_BetBtnMgr::ShowResult() {
   for (const auto& area : areas())
-    if (server->data.wins(area->m_BetID))
-      area->light(server->data.m_DrawingInfo.m_iResultType == PellarineProtocol::AllWin);
+    if (join->data.wins(area->m_BetID))
+      area->light(join->data.m_DrawingInfo.m_iResultType == PellarineProtocol::AllWin);
 }
 
 Routine Pellarine_BetBtnMgr::payOut() {
@@ -86,13 +86,13 @@ Routine Pellarine_BetBtnMgr::payOut() {
 void Pellarine_BetBtnMgr::MoveLoseCoin() {
   bool hasMoved = false;
   for (const auto& area : areas()) {
-    if (table::entryOf(server->round.m_vecWinAmount, area->m_BetID) < area->m_iBet) {
+    if (table::entryOf(join->round.m_vecWinAmount, area->m_BetID) < area->m_iBet) {
       area->m_BetCoinRoot->flyTo(m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME).onDone([area] {
         area->ChangeAndShowCoin(0);
       });
       hasMoved = true;
     }
-    if (server->data.wins(area->m_BetID) || area->othersBet <= 0) continue;
+    if (join->data.wins(area->m_BetID) || area->othersBet <= 0) continue;
     tween::moveWorld(area->m_OtherPlayerBetCoinRoot->object(), m_CoinLoseMoveTarget->worldPos(), DEF_COIN_MOVE_TIME)
         .onDone([area] { area->ClearOtherPlayerCoin(); });
     hasMoved = true;
@@ -101,25 +101,25 @@ void Pellarine_BetBtnMgr::MoveLoseCoin() {
 }
 
 void Pellarine_BetBtnMgr::MoveWinCoin() {
-  bool hasMoved = server->round.m_uiTotalWin > 0;
+  bool hasMoved = join->round.m_uiTotalWin > 0;
   for (const auto& area : areas()) {
     const int id = area->m_BetID;
-    if (const int64_t net = table::entryOf(server->round.m_vecWinAmount, id) - area->m_iBet; net > 0) {
+    if (const int64_t net = table::entryOf(join->round.m_vecWinAmount, id) - area->m_iBet; net > 0) {
       area->m_WinBetCoinRoot->show(net);
       area->m_WinBetCoinRoot->flyHomeFrom(m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME);
     }
-    if (!server->data.wins(id) || area->othersBet <= 0) continue;
-    area->payOthers(server->data.othersWin(id) - area->othersBet, m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME);
+    if (!join->data.wins(id) || area->othersBet <= 0) continue;
+    area->payOthers(join->data.othersWin(id) - area->othersBet, m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME);
     hasMoved = true;
   }
   if (hasMoved) SndMgr->Play("_chipMove");
 }
 
 void Pellarine_BetBtnMgr::collect() {
-  const bool hasWon = server->round.m_uiTotalWin > 0;
+  const bool hasWon = join->round.m_uiTotalWin > 0;
   bool hasMoved = hasWon;
   for (const auto& area : areas()) {
-    if (!server->data.wins(area->m_BetID)) continue;
+    if (!join->data.wins(area->m_BetID)) continue;
     hasMoved |= area->othersBet > 0;
     area->ClearOtherPlayerCoin();
     for (const auto& stack : {area->m_WinBetCoinRoot, area->m_BetCoinRoot})

@@ -36,7 +36,7 @@ class Pellarine_BetBtnMgr : public betting::BetBoard {
   static constexpr float DEF_WAIT_MOVE_COIN_TIME = 2, DEF_WAIT_MOVE_WIN_COIN_TIME = 3.5f,
                          DEF_WAIT_MOVE_WIN_COIN_TIME_2 = 1, DEF_COIN_MOVE_TIME = 0.5f;
 
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_AvatarControl> m_Avatar;
   Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Label>> odds;  // by EM_BET_ODDS
@@ -46,7 +46,7 @@ class Pellarine_BetBtnMgr : public betting::BetBoard {
   void SetOdds();
   void ShowResult();
   void moveCoins() { start(payOut()); }
-  FIELDS_ON(BetBoard, server, m_Avatar, SndMgr, sized(odds, 6))
+  FIELDS_ON(BetBoard, join, m_Avatar, SndMgr, sized(odds, 6))
 
  private:
   Routine payOut();

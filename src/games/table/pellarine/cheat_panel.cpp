@@ -15,5 +15,5 @@ void Pellarine_CheatPanel::setDice(int die) {
 
 void Pellarine_CheatPanel::onSendCheatKey() {
   const int number = table::numberOf(m_CheatDice);
-  server->Send_CheatKey(AllWin->on, int16_t(m_CheatDice.back() ? number : number / 10));
+  join->Send_CheatKey(AllWin->on, int16_t(m_CheatDice.back() ? number : number / 10));
 }

@@ -5,7 +5,7 @@
 // For testers: asks the server for the faces of the next throw, for a split die, or for a round in which all win.
 class Pellarine_CheatPanel : public Component {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Object> CheatKeyEntry, CheatKeyPanel;
   std::vector<Ref<Image>> dice;
   std::vector<Ref<Picture>> HisDiceSprite;
@@ -14,7 +14,7 @@ class Pellarine_CheatPanel : public Component {
   void onCheatClick() { CheatKeyPanel->setActive(!CheatKeyPanel->activeSelf()); }
   void setDice(int die);
   void onSendCheatKey();
-  FIELDS(server, CheatKeyEntry, CheatKeyPanel, sized(dice, 4), sized(HisDiceSprite, 7), AllWin)
+  FIELDS(join, CheatKeyEntry, CheatKeyPanel, sized(dice, 4), sized(HisDiceSprite, 7), AllWin)
   METHODS(onCheatClick, setDice, onSendCheatKey)
 
  protected:

@@ -50,10 +50,10 @@ void Pellarine_HistoryControl::HistoryBtnPress() {
 }
 
 void Pellarine_HistoryControl::RefreshHisInfoData() {
-  const std::vector<int16_t> results = server->data.m_vecHistory;
+  const std::vector<int16_t> results = join->data.m_vecHistory;
   pages->show(results.size(),
               [results](Object& row, size_t entry) { row.first<Pellarine_HistoryInfo>()->ChangeInfo(results[entry]); });
-  const std::vector<int32_t> shares = server->data.CalHisInfo();
+  const std::vector<int32_t> shares = join->data.CalHisInfo();
   for (size_t face = 0; face < shares.size(); ++face) {
     m_vecNumberAppearTime[face]->fill = float(shares[face]) / float(std::max(std::ranges::max(shares), 1));
     m_vecNumberAppearTime[face]->object().first<Label>()->text = text::number(shares[face]) + "%";
@@ -64,9 +64,9 @@ void Pellarine_HistoryControl::RefreshHisInfoData() {
 // --- the badge
 
 void Pellarine_HistoryControl::HistoryUpdate() {
-  if (server->data.m_vecHistory.empty() || m_show.running()) return;
-  NewHisDice->ChangeInfo(server->data.m_vecHistory[0]);
-  setGround(server->data.m_vecHistory[0]);
+  if (join->data.m_vecHistory.empty() || m_show.running()) return;
+  NewHisDice->ChangeInfo(join->data.m_vecHistory[0]);
+  setGround(join->data.m_vecHistory[0]);
 }
 
 void Pellarine_HistoryControl::setGround(int16_t result) {
@@ -89,15 +89,19 @@ void Pellarine_HistoryControl::shake(int mode) {
 }
 
 void Pellarine_HistoryControl::ShowResult() {
-  const Pellarine_DrawingInfo& drawing = server->data.m_DrawingInfo;
   m_show.stop();
-  m_show = start(
-      showNewResult(drawing.m_iResultType, drawing.m_iResultType == PellarineProtocol::AllWin ? 0 : drawing.m_iDice));
+  m_show = start(showNewResult(join->data.m_DrawingInfo.m_iResultType, join->data.drawn()));
+}
+
+void Pellarine_HistoryControl::showNow() {
+  NewHisDice->ChangeInfo(join->data.drawn());
+  setGround(join->data.drawn());
+  m_betBtnMgr->ShowResult();
 }
 
 Routine Pellarine_HistoryControl::showNewResult(int32_t type, int16_t result) {
   const bool isAllWin = type == PellarineProtocol::AllWin, isSplit = type == PellarineProtocol::SplitDie;
-  const uint32_t roundNo = server->round.m_uiRoundNo;
+  const uint32_t roundNo = join->round.m_uiRoundNo;
   Object& badge = NewHisDice->object();
   const auto panel = badge.get<Panel>();
   rest();
@@ -112,7 +116,7 @@ Routine Pellarine_HistoryControl::showNewResult(int32_t type, int16_t result) {
 
   panel->alpha = 1;
   co_await (isAllWin ? dropAllWin() : popFaces(result, isSplit));
-  if (roundNo == server->round.m_uiRoundNo) m_betBtnMgr->ShowResult();
+  if (roundNo == join->round.m_uiRoundNo) m_betBtnMgr->ShowResult();
   if (isAllWin) SndMgr->Play("_allWinPanel");
   co_await seconds(3);
 

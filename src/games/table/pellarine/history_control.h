@@ -20,7 +20,7 @@ class Pellarine_HistoryInfo : public Component {
 // The latest result on its badge, which shows each new one large across the table; and the panel of the last rounds.
 class Pellarine_HistoryControl : public Component {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_BetBtnMgr> m_betBtnMgr;
   Ref<Pellarine_InfoPageCtrl> infoPages;
   Ref<GameSoundMgr> SndMgr;
@@ -38,9 +38,10 @@ class Pellarine_HistoryControl : public Component {
   void HistoryBtnPress();
   void RefreshHisInfoData();
   void HistoryUpdate();
-  void ShowResult();
-  FIELDS(server, m_betBtnMgr, infoPages, SndMgr, m_ShakeTogether, NewHisDice, NewHisDiceBg, sized(grounds, 4),
-         m_Dealer1, m_Dealer2, m_Talk1, m_Talk2, m_RainbowBg, _historyRoot, pages, sized(m_vecNumberAppearTime, 6),
+  void ShowResult();  // in its time
+  void showNow();     // the badge and the areas that have won
+  FIELDS(join, m_betBtnMgr, infoPages, SndMgr, m_ShakeTogether, NewHisDice, NewHisDiceBg, sized(grounds, 4), m_Dealer1,
+         m_Dealer2, m_Talk1, m_Talk2, m_RainbowBg, _historyRoot, pages, sized(m_vecNumberAppearTime, 6),
          m_NumberFromTotal)
   METHODS(HistoryBtnPress)
 

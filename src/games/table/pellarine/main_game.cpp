@@ -11,13 +11,13 @@ void Pellarine_MainGame::onStart() {
       closed{-1, 2, -1, 2, 0, -1};
   m_betBarMgr->looks = {{{0, 2, 0, 2, 0, 2}, rebet, rebet, unrebet, unrebet, clear, clear, closed, closed}};
   m_betBarMgr->clear();
-  server->dgBetting.add({this, &Pellarine_MainGame::showRoom});
+  join->dgBetting.add({this, &Pellarine_MainGame::showRoom});
   TableGame::onStart();
 }
 
 Routine Pellarine_MainGame::setUp() {
   using P = PellarineProtocol;
-  const Pellarine_ThemeInfo& theme = server->data.m_ThemeSetting;
+  const Pellarine_ThemeInfo& theme = join->data.m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
   board->setUp(betting::limitsOf(theme, P::kAreas, &P::limitClassOf), m_betBarMgr->kinds());
@@ -43,7 +43,7 @@ Ref<betting::RoundState> Pellarine_MainGame::stateOf(betting::RoundLink::EM_GAME
 }
 
 void Pellarine_MainGame::showRoom() {
-  RankingWindow->UpdateRanking(server->data.m_LeaderBoardInfo);
+  RankingWindow->UpdateRanking(join->data.m_LeaderBoardInfo);
   m_Avatar->menu->UpdateMasterAvatarMenu();
   history->RefreshHisInfoData();
   history->HistoryUpdate();
@@ -52,7 +52,7 @@ void Pellarine_MainGame::showRoom() {
 void Pellarine_MainGame::onInfoClick() {
   const bool opens = !infoPages->isShown();
   SndMgr->Play(opens ? "_TopBarClickOpen" : "_InfoClickBack");
-  opens ? infoPages->open(server->data) : infoPages->close();
+  opens ? infoPages->open(join->data) : infoPages->close();
 }
 
 void Pellarine_MainGame::onSocial() {

@@ -7,7 +7,7 @@
 // The table of fish, shrimp and crab: sets it up for the room, and keeps seats, history and ranking up to date.
 class Pellarine_MainGame : public betting::TableGame {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_StateWait> m_stateWait;
   Ref<Pellarine_StateBetting> m_stateBetting;
   Ref<Pellarine_StateChooseDice> m_stateChooseDice;
@@ -24,7 +24,7 @@ class Pellarine_MainGame : public betting::TableGame {
 
   void onSocial();
   void onInfoClick() override;
-  FIELDS_ON(TableGame, server, m_stateWait, m_stateBetting, m_stateChooseDice, m_statePlay, m_stateResult, m_betBarMgr,
+  FIELDS_ON(TableGame, join, m_stateWait, m_stateBetting, m_stateChooseDice, m_statePlay, m_stateResult, m_betBarMgr,
             m_betBtnMgr, m_Avatar, history, infoPages, RankingWindow, m_txtMinMaxTotalBet, m_btnSocial)
   METHODS(onSocial, onInfoClick)
 

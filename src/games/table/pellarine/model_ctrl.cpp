@@ -78,7 +78,20 @@ void Pellarine_ModelCtrl::setChoosing(bool isOn) {
 void Pellarine_ModelCtrl::Throw() {
   constexpr const char* kGestures[] = {"ThrowNormal", "ThrowCrack", "ThrowOut"};
   wholeDice();
-  dealer->act(kGestures[server->data.m_DrawingInfo.m_iResultType]);
+  moveBowl(true);  // nobody has chosen if the line was silent
+  m_hasRolled = false;
+  dealer->act(kGestures[join->data.m_DrawingInfo.m_iResultType]);
+}
+
+void Pellarine_ModelCtrl::finishThrow() {
+  if (std::exchange(m_hasRolled, true)) return;
+  const Pellarine_DrawingInfo& drawing = join->data.m_DrawingInfo;
+  m_MainDiceObj->object().setActive(true);
+  m_MainDiceObj->rest(uint32_t(drawing.m_iPathID));
+  std::vector<int> faces = table::facesOf(drawing.m_iDice);
+  faces.resize(3);
+  m_MainDiceObj->show(table::numberOf(faces));
+  history->showNow();
 }
 
 void Pellarine_ModelCtrl::Prepare() {
@@ -88,12 +101,13 @@ void Pellarine_ModelCtrl::Prepare() {
 
 Routine Pellarine_ModelCtrl::roll() {
   using P = PellarineProtocol;
-  const Pellarine_DrawingInfo drawing = server->data.m_DrawingInfo;
+  const Pellarine_DrawingInfo drawing = join->data.m_DrawingInfo;
   const bool splits = drawing.m_iResultType == P::SplitDie, fliesOut = drawing.m_iResultType == P::AllWin;
   std::vector<int> faces = table::facesOf(drawing.m_iDice);
   faces.resize(3);
   if (splits) std::swap(faces[size_t(drawing.m_iSplitDice)], faces[2]);
 
+  m_hasRolled = true;
   history->ShowResult();
   m_MainDiceObj->object().setActive(true);
   const Tween rolling =

@@ -9,7 +9,7 @@
 // goes back to the table's edge, where the little dealer takes the dice. The dealers' gestures tell when what happens.
 class Pellarine_ModelCtrl : public Component {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_HistoryControl> history;
   Ref<GameSoundMgr> SndMgr;
   Ref<table::Dealer> dealer, littleDealer;
@@ -30,6 +30,7 @@ class Pellarine_ModelCtrl : public Component {
   void DiceChoosePanelOut();
   void setDice(int die);
   void Throw();
+  void finishThrow();  // its dice lie at once, if it was cut short before they rolled
   void Shrink();
   void ClearTable();
   bool GetIsAniFinish() const { return !dealer->isActing(); }
@@ -44,7 +45,7 @@ class Pellarine_ModelCtrl : public Component {
   void ShowLowerDealer() { tween::fade(m_LowerLittleDealer, 1, kMoveTime); }
   void CloseLowerDealer() { tween::fade(m_LowerLittleDealer, 0, kMoveTime); }
 
-  FIELDS(server, history, SndMgr, dealer, littleDealer, stage, m_LowerLittleDealer, bowl, hand, m_MainDiceObj,
+  FIELDS(join, history, SndMgr, dealer, littleDealer, stage, m_LowerLittleDealer, bowl, hand, m_MainDiceObj,
          sized(m_HalfDice, 2), splinters, m_DiceChoosePanel, sized(m_DicePanel_Dice, 3), forward, outside, motion)
   METHODS(setDice, PlaceYourBet, BowlIn, HandIn, Prepare, ShowDice, CloseDice, ShowLowerDealer, CloseLowerDealer)
 
@@ -61,4 +62,5 @@ class Pellarine_ModelCtrl : public Component {
   void playOneOf(std::string_view list);
 
   Vec3 m_home, m_homeScale;
+  bool m_hasRolled = false;
 };

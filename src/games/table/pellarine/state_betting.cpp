@@ -30,7 +30,7 @@ Routine Pellarine_StateBetting::run() {
   m_seat.close();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
-  co_await waitFor([this] { return server->data.m_bRecvChooseDice || round().isDrawn(); });
+  co_await waitFor([this] { return join->data.m_bRecvChooseDice || round().isDrawn(); });
   m_next = round().isDrawn() ? GAME_STATE_PLAY : GAME_STATE_DICE_CHOOSE;
 }
 
@@ -46,7 +46,7 @@ void Pellarine_StateBetting::begin() {
 
 Routine Pellarine_StateBetting::invite() {
   co_await seconds(0.5);
-  message->ShowBetMessage();
+  if (m_seat.isOpen()) message->ShowBetMessage();
   m_betBarMgr->setStatus(m_seat.status());
   autoRebet->begin();
   m_cdHnd->m_blSound = true;
@@ -92,5 +92,5 @@ void Pellarine_StateBetting::onRecvBetUpdate() {
 
 Routine Pellarine_StateBetting::FlyCoin() {
   co_await seconds(0.5);
-  for (const auto& area : m_betBtnMgr->areas()) area->UpdateOtherPlayerCoin(server->data.othersBet(area->m_BetID));
+  for (const auto& area : m_betBtnMgr->areas()) area->UpdateOtherPlayerCoin(join->data.othersBet(area->m_BetID));
 }

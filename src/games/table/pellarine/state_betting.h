@@ -11,7 +11,7 @@
 // One betting phase: the bar comes in, the other seats' bets fly in, and two seconds before the end the table closes.
 class Pellarine_StateBetting : public betting::TableState {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_BetBtnMgr> m_betBtnMgr;
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<Pellarine_AvatarControl> m_Avatar;
@@ -27,7 +27,7 @@ class Pellarine_StateBetting : public betting::TableState {
   Routine run() override;
   void clear() override;
   void onRecvBetUpdate() override;
-  FIELDS_ON(TableState, server, m_betBtnMgr, m_ModelCtrl, m_Avatar, infoPages, autoRebet, m_betBarMgr, m_cdHnd, message,
+  FIELDS_ON(TableState, join, m_betBtnMgr, m_ModelCtrl, m_Avatar, infoPages, autoRebet, m_betBarMgr, m_cdHnd, message,
             betResult, m_SaveBtn)
 
  protected:

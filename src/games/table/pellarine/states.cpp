@@ -18,20 +18,20 @@ Routine Pellarine_StateWait::run() {
 
 Routine Pellarine_StateChooseDice::run() {
   constexpr int32_t kClosingSeconds = 2;
-  const Pellarine_DiceChoose& choice = server->data.choice;
+  const Pellarine_DiceChoose& choice = join->data.choice;
   TimeOutChk->StartCD(float(choice.m_iDiceChooseTime) / 1000, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD,
                       "ChooseDiceState");
   m_bConfirm = false;
-  server->cbDiceTimeUpd.set({this, &Pellarine_StateChooseDice::onRecv_UPDATE_CHOOSE_DICE_STATE});
+  join->cbDiceTimeUpd.set({this, &Pellarine_StateChooseDice::onRecv_UPDATE_CHOOSE_DICE_STATE});
   if (isByPlayer()) m_Avatar->ShowPlayerRoll(choice.m_iDiceChooseSeatId);
   start(BetBarBtnIn());
 
-  for (; !server->data.m_bRecvStopChooseDice; co_await frame()) {
+  for (; !join->data.m_bRecvStopChooseDice; co_await frame()) {
     if (!m_cdHnd->isCDing() || m_bConfirm) continue;
     if (m_cdHnd->remaining() <= kClosingSeconds) {
       _send_FINAL_CHOOSE_REQ();
     } else if ((m_fChkChooseDiceStateTime -= Clock::dt()) < 0) {
-      server->Send_Dice_Choose(table::BET_REQ_TYPE_NORMAL, m_ModelCtrl->m_NowDice);
+      join->Send_Dice_Choose(table::BET_REQ_TYPE_NORMAL, m_ModelCtrl->m_NowDice);
       m_fChkChooseDiceStateTime = 1;
     }
   }
@@ -43,7 +43,7 @@ Routine Pellarine_StateChooseDice::run() {
 }
 
 void Pellarine_StateChooseDice::clear() {
-  server->cbDiceTimeUpd.clear();
+  join->cbDiceTimeUpd.clear();
   m_cdHnd->clear();
   m_ModelCtrl->DiceChoosePanelOut();
   m_DiceMessage->CloseMessage(false);
@@ -51,7 +51,7 @@ void Pellarine_StateChooseDice::clear() {
 }
 
 Routine Pellarine_StateChooseDice::BetBarBtnIn() {
-  m_ModelCtrl->BringDiceIn(server->data.choice.m_iDefaultDice);
+  m_ModelCtrl->BringDiceIn(join->data.choice.m_iDefaultDice);
   if (!isByPlayer()) co_return;
   co_await waitFor([this] { return m_ModelCtrl->GetIsAniFinish(); });
   if (isChooser()) {
@@ -61,7 +61,7 @@ Routine Pellarine_StateChooseDice::BetBarBtnIn() {
     tell("4", {}, betting::RoundMessage::kPurple, 1, 1);
   }
   m_cdHnd->m_blSound = false;
-  m_cdHnd->startCD(server->data.choice.m_iDiceChooseTime / 1000,
+  m_cdHnd->startCD(join->data.choice.m_iDiceChooseTime / 1000,
                    {this, &Pellarine_StateChooseDice::_send_FINAL_CHOOSE_REQ});
   co_await seconds(3);
   SndMgr->FadeOut(20);
@@ -70,13 +70,13 @@ Routine Pellarine_StateChooseDice::BetBarBtnIn() {
 void Pellarine_StateChooseDice::_send_FINAL_CHOOSE_REQ() {
   if (std::exchange(m_bConfirm, true)) return;
   m_ModelCtrl->DiceChoosePanelOut();
-  server->Send_Dice_Choose(table::BET_REQ_TYPE_FINAL, m_ModelCtrl->m_NowDice);
+  join->Send_Dice_Choose(table::BET_REQ_TYPE_FINAL, m_ModelCtrl->m_NowDice);
   if (isChooser()) tell("3", {1, 0.922f, 0.016f, 1}, {1, 0, 0, 1}, 0.8f, 0.5f);
 }
 
 void Pellarine_StateChooseDice::onRecv_UPDATE_CHOOSE_DICE_STATE() {
-  m_cdHnd->updCDTime(server->data.choice.m_iDiceChooseTime / 1000.0);
-  if (isByPlayer() && !isChooser()) m_ModelCtrl->UpdateDiceChoose(server->data.m_UpdateDiceChoose);
+  m_cdHnd->updCDTime(join->data.choice.m_iDiceChooseTime / 1000.0);
+  if (isByPlayer() && !isChooser()) m_ModelCtrl->UpdateDiceChoose(join->data.m_UpdateDiceChoose);
 }
 
 void Pellarine_StateChooseDice::tell(std::string_view key, Color letters, Color band, float alpha, float fadeIn,

@@ -17,7 +17,7 @@ class Pellarine_StateWait : public betting::TableState {
 // The dice come in, and the banker or the highest bettor sets their faces for the throw. The others follow.
 class Pellarine_StateChooseDice : public betting::TableState {
  public:
-  Ref<Pellarine_Join> server;
+  Ref<Pellarine_Join> join;
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<Pellarine_AvatarControl> m_Avatar;
   Ref<betting::RingCountDown> m_cdHnd;
@@ -26,15 +26,15 @@ class Pellarine_StateChooseDice : public betting::TableState {
 
   Routine run() override;
   void clear() override;
-  FIELDS_ON(TableState, server, m_ModelCtrl, m_Avatar, m_cdHnd, m_DiceMessage, m_LangTxt)
+  FIELDS_ON(TableState, join, m_ModelCtrl, m_Avatar, m_cdHnd, m_DiceMessage, m_LangTxt)
 
  private:
   Routine BetBarBtnIn();
   void _send_FINAL_CHOOSE_REQ();
   void onRecv_UPDATE_CHOOSE_DICE_STATE();
   void tell(std::string_view key, Color letters, Color band, float alpha, float fadeIn, float stay = -1);
-  bool isByPlayer() const { return server->data.choice.m_iDiceChooseType == PellarineProtocol::Player; }
-  bool isChooser() const { return isByPlayer() && server->data.choice.m_cDiceChooseSeatOne == 1; }
+  bool isByPlayer() const { return join->data.choice.m_iDiceChooseType == PellarineProtocol::Player; }
+  bool isChooser() const { return isByPlayer() && join->data.choice.m_cDiceChooseSeatOne == 1; }
 
   bool m_bConfirm = false;
   float m_fChkChooseDiceStateTime = 1;
@@ -46,6 +46,7 @@ class Pellarine_StatePlay : public betting::TableState {
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<table::AutoRebet> autoRebet;
   Routine run() override;
+  void finish() override { m_ModelCtrl->finishThrow(); }
   FIELDS_ON(TableState, m_ModelCtrl, autoRebet)
 };
 

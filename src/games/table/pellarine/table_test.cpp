@@ -53,6 +53,8 @@ TEST_F(PellarineTable, TheHighestBettorSetsTheDiceAndTheyLandAsDrawn) {
   EXPECT_EQ(credit(), before - 15000 + 175000);
 }
 
+TEST_F(PellarineTable, ALateResultComesWithItsDice) { enter(), expectTheDiceBesideALateResult(); }
+
 TEST_F(PellarineTable, WhoLosesTheConnectionWhileDiceRollFindsItsWinInTheNextRound) {
   enter();
   put(6, 21);

@@ -81,6 +81,48 @@ TEST_F(PointsTable, ItPlaysByItselfByTheRulesOfThePanel) {
   EXPECT_TRUE(d.sees("Bar/AutoBtn"));
 }
 
+TEST_F(PointsTable, ALookAtThePanelStakesNothing) {
+  const auto stakes = [this] { return server.count("game<11"); };
+  const auto openPanel = [this] { waitToTap("Bar/AutoBtn"), d.tap("Bar/AutoBtn"), d.run(0.3); };
+  openPanel();
+  d.tap("Auto/Page/Bets"), d.tap("Auto/Page/Start"), d.run(2);
+  EXPECT_EQ(stakes(), 1);
+  d.tap("Bar/Auto Left");
+  openPanel();
+  reach(Q9_Main::Reslut), reach(Q9_Main::Bet), d.run(2);
+  EXPECT_EQ(stakes(), 1) << "they have been ended";
+  d.tap("Auto/Page/Higher"), d.tap("Auto/Page/Cancel");
+  d.press("Bar/Bet"), d.run(1.5), d.release();
+  EXPECT_EQ(stakes(), 2);
+  EXPECT_EQ(server.journal("game<11").back().text.substr(8), "f401000002000000") << "a cancelled stake";
+}
+
+TEST_F(PointsTable, AutomaticBetsThatCanNotBePaidEndAndTheWayHomeIsOpen) {
+  d.press("Bar/Bet"), d.run(1.5), d.release();
+  reach(Q9_Main::Reslut);
+  server.tell("money 100");
+  reach(Q9_Main::Bet), d.run(0.5);
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+  d.tap("Bar/AutoBtn"), d.run(0.3), d.tap("Auto/Page/Start"), d.run(0.3);
+  EXPECT_TRUE(d.canTap("Bar/AutoBtn")) << "nothing has begun";
+}
+
+TEST_F(PointsTable, WhoChangesHisSeatStillSeesTheTimeToBet) {
+  std::string seat;
+  const auto hasFreeSeat = [&] {
+    for (int other = 0; other < Q9_Protocol::kSeats; ++other)
+      if (d.canTap(seat = text::format("Seats/Seat {0}/Couch", {other}))) return true;
+    return false;
+  };
+  for (int rounds = 0; rounds < 30 && !hasFreeSeat(); ++rounds) {
+    d.tap("Bar/Bet");
+    reach(Q9_Main::Reslut), reach(Q9_Main::Bet), d.run(1.5);
+  }
+  d.tap(seat), d.run(1);
+  EXPECT_FALSE(d.sees(seat));
+  EXPECT_TRUE(d.sees(text::replaced(seat, "Couch", "Time")));
+}
+
 TEST_F(PointsTable, WhoNeedsNoCardIsNotToldOfABadNetworkWhileTheOthersDecide) {
   for (int rounds = 0; rounds < 3; ++rounds) {
     server.deal("natural");
@@ -115,6 +157,19 @@ TEST_F(PointsTable, NothingIsTakenBeforeTheSeatIsKnown) {
 TEST_F(PointsTable, WhoHearsOfNoRoundJoinsAnew) {
   for (const char* said : {"game>5", "game>15", "game>20"}) server.fault(said, "drop", "", -1);
   visit.seeOpenedAnew(65);
+}
+
+TEST_F(PointsTable, WhoComesBackDuringTheRoundReadsWhatHeHasWon) {
+  const int64_t before = server.money();
+  server.deal("win");
+  d.tap("Bar/Bet");
+  reach(Q9_Main::Deal);
+  server.tell("script drop"), d.run(3);
+  ASSERT_TRUE(d.until([this] { return d.sees("TopBar/Credit"); }, 20));
+  EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 100);
+  ASSERT_TRUE(d.until([this] { return d.sees("Won Away/Band/Words"); }, 60));
+  EXPECT_EQ(digitsOf(d.read("Won Away/Band/Words")), server.books().won);
+  EXPECT_EQ(credit(), server.money());
 }
 
 TEST_F(PointsTable, TestersSetTheCards) {

@@ -9,20 +9,19 @@
 // last was still being shown is sat out.
 class RL_MainGame : public betting::RoundGame {
  public:
-  Ref<pX07_Join> server;
+  Ref<pX07_Join> join;
   Ref<RL_UIMgr> UIMgr;
   Ref<RL_Betting> bets;
   Ref<RL_Countdown> m_cdHnd;
   Ref<Object> m_goNumOfPlayerRoot;
   Ref<Label> m_uilNumOfPlayer;
-  FIELDS_ON(RoundGame, server, UIMgr, bets, m_cdHnd, m_goNumOfPlayerRoot, m_uilNumOfPlayer)
+  FIELDS_ON(RoundGame, join, UIMgr, bets, m_cdHnd, m_goNumOfPlayerRoot, m_uilNumOfPlayer)
 
  protected:
   void onStart() override;
   Routine setUp() override;
   void onInfoClick() override { UIMgr->onInfoClick(); }
   void clear() override;
-  void tellUnseenWin(int32_t win) override;
   Routine playRounds() override;
 
  private:

@@ -6,15 +6,15 @@
 // For testers: asks the server for a throw and a lucky area. A release does not show it.
 class Zephlo_CheatPanel : public Component {
  public:
-  Ref<Zephlo_Join> server;
+  Ref<Zephlo_Join> join;
   Ref<Object> CheatKeyEntry, CheatKeyPanel;
   Ref<TextField> num, pos;
 
   void onCheatClick() { CheatKeyPanel->setActive(!CheatKeyPanel->activeSelf()); }
-  void onSendCheatKey() { server->Send_CheatKey(valueOf(num->text, 0), valueOf(pos->text, -1)); }
+  void onSendCheatKey() { join->Send_CheatKey(valueOf(num->text, 0), valueOf(pos->text, -1)); }
   void onResetCheatNum() { num->text = "000"; }
   void onResetCheatPos() { pos->text = "-1"; }
-  FIELDS(server, CheatKeyEntry, CheatKeyPanel, num, pos)
+  FIELDS(join, CheatKeyEntry, CheatKeyPanel, num, pos)
   METHODS(onCheatClick, onSendCheatKey, onResetCheatNum, onResetCheatPos)
 
  protected:

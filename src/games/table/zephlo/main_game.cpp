@@ -52,7 +52,7 @@ void Zephlo_MainGame::onStart() {
 
 Routine Zephlo_MainGame::setUp() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  const int newest = table::entryOf(hub.server->data.m_vecDiceHistory, 0);
+  const int newest = table::entryOf(hub.join->data.m_vecDiceHistory, 0);
   setUpTable();
   for (const auto& slot : m_stateBetting->m_SaveBtn) MoveOldFile(slot->BtnID);
   m_stateBetting->setUp();
@@ -69,7 +69,7 @@ Routine Zephlo_MainGame::setUp() {
 void Zephlo_MainGame::setUpTable() {
   using P = ZephloProtocol;
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  const Zephlo_GameData& data = hub.server->data;
+  const Zephlo_GameData& data = hub.join->data;
   std::vector<int32_t> levels = data.m_ThemeSetting.m_vec_iBetLevel;
   if (!levels.empty()) levels.pop_back();  // the last one has no chip
   m_betBarMgr->worth = data.m_ThemeSetting.m_iMoneyRatio;

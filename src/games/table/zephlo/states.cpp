@@ -20,15 +20,15 @@ Routine Zephlo_StateWait::run() {
 
   m_next = now.isPaid() ? GAME_STATE_SETTLE : now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next == GAME_STATE_SETTLE) {
-    hub.topBar->_setDiceResult(hub.server->data.m_DrawingInfo.m_iDice, true);
-    hub._diceController->rest(hub.server->data.m_DrawingInfo.m_iDice);
+    hub.topBar->_setDiceResult(hub.join->data.m_DrawingInfo.m_iDice, true);
+    hub._diceController->rest(hub.join->data.m_DrawingInfo.m_iDice);
     if (const auto dealer = hub.ThemeCtrl->dealer()) dealer->DealerShowResult();
   } else if (m_next == GAME_STATE_PLAY) {
     hub.PreLight();
     fadeMusicTo("BGM_LISTEN", 1, 1);
   } else if (!now.isClosed()) {
     if (!now.m_bRecvBetting) join->NewRound();
-    hub.topBar->_setDiceResult(table::entryOf(hub.server->data.m_vecDiceHistory, 0), false);
+    hub.topBar->_setDiceResult(table::entryOf(hub.join->data.m_vecDiceHistory, 0), false);
   }
 }
 
@@ -71,7 +71,7 @@ Routine Zephlo_StateBetting::run() {
 
 void Zephlo_StateBetting::begin() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  beginBetting(m_seat, float(hub.server->data.m_ThemeSetting.m_iBetTime) / 1000);
+  beginBetting(m_seat, float(hub.join->data.m_ThemeSetting.m_iBetTime) / 1000);
   m_cdHnd->clear();
   fadeMusicTo("BGM_BETTING", 3, 3);
   waiting->stopCD();
@@ -79,9 +79,9 @@ void Zephlo_StateBetting::begin() {
   hub.topBar->_closePlayInfo();
   hub.lucky->clear();
   betResult->closeFailure();
-  message->ShowBetMessage();
-  invoke({this, [this] { m_seat.isOpen() ? message->CloseMessage(false) : void(); }}, 2);
   m_seat.open();
+  if (m_seat.isOpen()) message->ShowBetMessage();  // a bet may stand from before a lost connection
+  invoke({this, [this] { m_seat.isOpen() ? message->CloseMessage(false) : void(); }}, 2);
 
   m_btnAuto->interactable = book().canRebet(money());
   m_btnAuto->on &= m_btnAuto->interactable;
@@ -116,7 +116,7 @@ void Zephlo_StateBetting::onRecvBetUpdate() {
   m_cdHnd->updCDTime(round().m_iBettingTime / 1000);
   for (size_t id = 0; id < GlobalResource->areas(); ++id)
     GlobalResource->area(id).UpdateOtherPlayerCoin(
-        table::entryOf(GlobalResource->server->data.m_vecPlayerBetAmount, int(id)));
+        table::entryOf(GlobalResource->join->data.m_vecPlayerBetAmount, int(id)));
 }
 
 int64_t Zephlo_StateBetting::amountFor(int area) const {
@@ -174,10 +174,11 @@ void Zephlo_StateBetting::onAnswer(Seat::Answer answer) {
 Routine Zephlo_StatePlay::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  m_isShown = false;
   for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).UpdateOtherPlayerCoin(0);
   hub._diceController->ResetDiceCup();
   hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});
-  if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.server->data.m_DrawingInfo.luckyAreas());
+  if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.join->data.m_DrawingInfo.luckyAreas());
   SndMgr->SetMusicVolume(0.5f);
   start(roll());
   co_await waitFor([this] { return round().isPaid(); });
@@ -187,9 +188,10 @@ Routine Zephlo_StatePlay::run() {
 Routine Zephlo_StatePlay::roll() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   co_await seconds(1.5);
-  if (const auto dealer = hub.ThemeCtrl->dealer()) co_return dealer->DealerShowResult();
+  m_isShown = bool(hub.ThemeCtrl->dealer());
+  if (m_isShown) co_return hub.ThemeCtrl->dealer()->DealerShowResult();
   hub._diceController->MoveCameraIn();
-  hub._diceController->StartRolling(hub.server->data.m_DrawingInfo);
+  hub._diceController->StartRolling(hub.join->data.m_DrawingInfo);
   SndMgr->SetMusicVolume(0.3f);
   hub.topBar->_showDiceRandom();
   SndMgr->Play("_diceShow");
@@ -200,15 +202,26 @@ void Zephlo_StatePlay::onDicePlayFinish() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   join->Send_DrawingAck();
   if (hub.ThemeCtrl->dealer()) return;
-  hub._diceController->open(hub.server->data.m_DrawingInfo.m_uiDiceOpenType != 0);
+  m_isShown = true;
+  hub._diceController->open(hub.join->data.m_DrawingInfo.m_uiDiceOpenType != 0);
   hub.topBar->_showDiceResult(false);
+}
+
+void Zephlo_StatePlay::finish() {
+  if (m_isShown) return;
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  const int32_t dice = hub.join->data.m_DrawingInfo.m_iDice;
+  stopAll();
+  hub._diceController->rest(dice);
+  hub.topBar->_setDiceResult(dice, true);
+  if (const auto dealer = hub.ThemeCtrl->dealer()) dealer->bringBoardBack();
 }
 
 // --- the result
 
 Routine Zephlo_StateResult::show() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  const Zephlo_DrawingInfo& drawing = hub.server->data.m_DrawingInfo;
+  const Zephlo_DrawingInfo& drawing = hub.join->data.m_DrawingInfo;
   const std::vector<size_t> lucky = hub.ThemeCtrl->hasLighting() ? drawing.luckyAreas() : std::vector<size_t>();
   if (!hub.ThemeCtrl->dealer()) hub._diceController->MoveCameraOut();
   if (hub.topBar->isSpinning()) hub.topBar->_setDiceResult(drawing.m_iDice, true);

@@ -10,7 +10,7 @@
 // What the four states work with.
 class Zephlo_GlobalResource : public Component {
  public:
-  Ref<Zephlo_Join> server;
+  Ref<Zephlo_Join> join;
   Ref<table::SicBoBoard> table;
   Ref<Zephlo_TopBarUIMgr> topBar;
   Ref<Zephlo_GameDiceController> _diceController;
@@ -20,7 +20,7 @@ class Zephlo_GlobalResource : public Component {
   Zephlo_BetBtnHnd& area(size_t id) const { return table->area<Zephlo_BetBtnHnd>(id); }
   size_t areas() const { return table->m_vecBetBtn.size(); }
   void PreLight() const { ThemeCtrl->hasLighting() ? lucky->PreLight() : void(); }
-  FIELDS(server, table, topBar, _diceController, lucky, ThemeCtrl)
+  FIELDS(join, table, topBar, _diceController, lucky, ThemeCtrl)
 };
 
 // Who comes during a round enters it where it stands.
@@ -74,12 +74,15 @@ class Zephlo_StatePlay : public betting::TableState {
   Ref<Zephlo_GlobalResource> GlobalResource;
 
   Routine run() override;
+  void finish() override;
   void clear() override { GlobalResource->_diceController->m_cbDicePlayFinish.clear(); }
   FIELDS_ON(TableState, GlobalResource)
 
  private:
   Routine roll();
   void onDicePlayFinish();
+
+  bool m_isShown = false;  // the cup is lifted, or the dealer is about to
 };
 
 class Zephlo_StateResult : public table::TieredResult {

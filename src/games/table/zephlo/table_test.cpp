@@ -18,7 +18,7 @@ TEST_F(ZephloTable, ALuckyAreaPaysTwiceItsOdds) {
   put(7, 2);
   put(5, 0), put(4, 8), put(0, 8);
   EXPECT_EQ(credit(), before - 2000);
-  hub().server->Send_CheatKey(222, 2);
+  hub().join->Send_CheatKey(222, 2);
   d.run(9);
   d.picture("zephlo_bets.png");
   waitFor(GAME_STATE_PLAY);
@@ -97,7 +97,7 @@ TEST_F(ZephloTable, OnePanelShowsAtATime) {
   d.tap("History/Language");
   EXPECT_EQ(d.read("History/Pager/Page"), "2/10");
   d.picture("zephlo_history.png");
-  hub().server->data.m_vecDiceHistory = {456, 356, 222, 123, 566};
+  hub().join->data.m_vecDiceHistory = {456, 356, 222, 123, 566};
   hub().topBar->history->RefreshHisInfoData();
   EXPECT_EQ(d.read("Statistics/Rates"), "Big: 60%    Triple: 20%    Small: 20%");
   d.tap("TopBar/OddsBtn");
@@ -122,7 +122,7 @@ TEST_F(ZephloTable, TheTableSlidesAsideForTheDealer) {
   d.run(3);
   d.picture("zephlo_dealer_near.png");
   waitFor(GAME_STATE_SETTLE);
-  EXPECT_EQ(facesOnTop(), hub().server->data.m_DrawingInfo.m_iDice);
+  EXPECT_EQ(facesOnTop(), hub().join->data.m_DrawingInfo.m_iDice);
   d.run(0.5);
   EXPECT_EQ(d.read("Move/Switch/Word"), "DEALER");
   d.picture("zephlo_dealer_result.png");
@@ -147,6 +147,9 @@ TEST_F(ZephloTable, AWordThatIsLostDoesNotEndTheRounds) {
   enter("PX_Zephlo");
   expectRoundsWithout({"game>60", "game>20", "game>30", "game>40"}, "game>10");
 }
+
+TEST_F(ZephloTable, ALateResultComesWithItsDice) { enter("PX_Zephlo"), expectTheDiceBesideALateResult(); }
+TEST_F(ZephloTable, ALateResultBringsTheDealersBoardBack) { enter("PX_Marvosk2"), expectTheDiceBesideALateResult(); }
 
 TEST_F(ZephloTable, ThePlayerComesBackToTheDealerDuringAResult) { enter("PX_Marvosk2"), rejoinIn(GAME_STATE_SETTLE); }
 

@@ -20,6 +20,7 @@ void Zephlo_ThemeCtrl::SetThemeByGameId(int32_t GameId) {
 
 void Zephlo_SettingCtrl::SetTheme() {
   object().setActive(true);
+  if (m_luckyRule) m_luckyRule->setActive(true);
   for (const auto& image : root->below<Image>())
     for (const Swap& swap : swaps)
       if (image->picture == swap.from) image->picture = swap.to;
@@ -56,9 +57,9 @@ void Zephlo_TableMoveCtrl::MoveOutPanel() {
 
 void Zephlo_ThemeMarvoskII::SetTheme() {
   Zephlo_SettingCtrl::SetTheme();
-  server->dgBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
-  server->dgBetUpdate.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
-  server->dgStopBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvStopBetting});
+  join->dgBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
+  join->dgBetUpdate.add({this, &Zephlo_ThemeMarvoskII::onRecvBetting});
+  join->dgStopBetting.add({this, &Zephlo_ThemeMarvoskII::onRecvStopBetting});
   m_MovePanelSetting->moved.set({this, [this](bool isOut) { topBar->setOddsInfo(!isOut); }});
   m_Dealer->cue.add({this, &Zephlo_ThemeMarvoskII::onCue});
   topBar->m_bUpperResultAlwaysShow = true;
@@ -94,10 +95,17 @@ void Zephlo_ThemeMarvoskII::onRecvStopBetting() {
   invoke({this, [this] { _diceController->moveCamera(_diceController->near, 60, Ease::Linear); }}, 2);
 }
 
+void Zephlo_ThemeMarvoskII::bringBoardBack() {
+  cancelInvokes();
+  m_MovePanelSetting->ExtraBtnRight();
+  m_MovePanelSetting->setMoveBtns(true);
+}
+
 void Zephlo_ThemeMarvoskII::DealerShake() {
   constexpr int32_t kTimeToShake = 15000;
+  bringBoardBack();  // a round that broke off has left it aside
   _diceController->ResetDiceCup();
-  server->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
+  join->round.m_iBettingTime < kTimeToShake ? StartCount() : m_Dealer->act("Shake");
 }
 
 void Zephlo_ThemeMarvoskII::DealerStopBet() { m_Dealer->act("StopBet"); }
@@ -117,7 +125,7 @@ void Zephlo_ThemeMarvoskII::onCue(std::string cue) {
 void Zephlo_ThemeMarvoskII::DealerShowResult() {
   SndMgr->SetMusicVolume(0.3f);
   topBar->_showDiceRandom();
-  _diceController->StartRolling(server->data.m_DrawingInfo);
+  _diceController->StartRolling(join->data.m_DrawingInfo);
   if (isWatching()) {
     _diceController->open(false);
   } else {
@@ -143,8 +151,7 @@ Routine Zephlo_ThemeMarvoskII::DealerCameraIn(bool isQuick) {
   _diceController->moveCamera(counter, 1);
   tween::fade(figure, 1, 0.3f);
   co_await seconds(2);
-  m_MovePanelSetting->ExtraBtnRight();
-  m_MovePanelSetting->setMoveBtns(true);
+  bringBoardBack();
 }
 
 Routine Zephlo_ThemeMarvoskII::LightResult(int times) {

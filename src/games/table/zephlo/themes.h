@@ -13,13 +13,13 @@ class Zephlo_SettingCtrl : public Component {
     FIELDS(from, to)
   };
   Ref<table::SicBoBoard> board;
-  Ref<Object> root;
+  Ref<Object> root, m_luckyRule;  // the second: only where areas are lit
   bool blIsHaveLighting = false;
   Color m_color, m_color2, m_color3, m_color4;  // of the areas' grounds, words, dice and odds
   std::vector<Swap> swaps;                      // for all pictures below the root
 
   virtual void SetTheme();
-  FIELDS(board, root, blIsHaveLighting, m_color, m_color2, m_color3, m_color4, swaps)
+  FIELDS(board, root, m_luckyRule, blIsHaveLighting, m_color, m_color2, m_color3, m_color4, swaps)
 };
 
 // Slides the table aside, so that the dealer behind it is seen, and back.
@@ -49,7 +49,7 @@ class Zephlo_TableMoveCtrl : public Component {
 // the dealer's gestures that begins with "_" is the name of a sound, or of a numbered few of which chance picks one.
 class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
  public:
-  Ref<Zephlo_Join> server;
+  Ref<Zephlo_Join> join;
   Ref<GameSoundMgr> SndMgr;
   Ref<Zephlo_TopBarUIMgr> topBar;
   Ref<Zephlo_GameDiceController> _diceController;
@@ -63,14 +63,15 @@ class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
 
   void SetTheme() override;
   void rest();  // after a reconnection
+  void bringBoardBack();
   void DealerShake();
   void DealerStopBet();
   void DealerShowResult();
-  FIELDS_ON(Zephlo_SettingCtrl, server, SndMgr, topBar, _diceController, m_MovePanelSetting, m_Dealer, m_Banner,
+  FIELDS_ON(Zephlo_SettingCtrl, join, SndMgr, topBar, _diceController, m_MovePanelSetting, m_Dealer, m_Banner,
             m_DiceResultFrame, counter, clips)
 
  private:
-  bool isWatching() const { return server->round.m_bWaitNextRound; }
+  bool isWatching() const { return join->round.m_bWaitNextRound; }
   void onRecvBetting();
   void onRecvStopBetting();
   void onCue(std::string);

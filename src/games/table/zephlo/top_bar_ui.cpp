@@ -9,8 +9,8 @@ REGISTER_COMPONENT(Zephlo_TopBarUIMgr)
 // --- the history
 
 void Zephlo_HistoryControl::RefreshHisInfoData() {
-  const std::vector<int32_t>& past = server->data.m_vecDiceHistory;
-  const Zephlo_ThemeInfo& theme = server->data.m_ThemeSetting;
+  const std::vector<int32_t>& past = join->data.m_vecDiceHistory;
+  const Zephlo_ThemeInfo& theme = join->data.m_ThemeSetting;
   const table::SicBoStatistics counted(past);
   latest->show(table::entryOf(past, 0));
   pager->show(past.size(), [past](Object& row, size_t entry) {
@@ -35,7 +35,7 @@ void Zephlo_HistoryControl::RefreshHisInfoData() {
 void Zephlo_HistoryControl::HisRoad() {
   constexpr Color kColors[] = {{1, 1, 1, 0.08f}, {0.95f, 0.15f, 0.1f, 1}, {0.15f, 0.45f, 1, 1}, {0.1f, 0.7f, 0.2f, 1}};
   constexpr const char* kWords[][4] = {{"", "B", "S", "T"}, {"", "大", "小", "圍"}};
-  const std::vector<zephlo::Mark> cells = zephlo::roadOf(server->data.m_vecDiceHistory);
+  const std::vector<zephlo::Mark> cells = zephlo::roadOf(join->data.m_vecDiceHistory);
   int at = std::max(int(cells.size()) - int(m_HisRoad.size()), 0);
   for (const auto& cell : m_HisRoad) {
     const zephlo::Mark mark = table::entryOf(cells, at++);
@@ -103,9 +103,9 @@ Routine Zephlo_TopBarUIMgr::_startRollDice() {
     tween::turn(die->object(), {360, 0, 0}, 0.5f).relative().ease(Ease::Linear).loops(-1);
     co_await seconds(0.1);
   }
-  const std::vector<int32_t> past = server->data.m_vecDiceHistory;
+  const std::vector<int32_t> past = join->data.m_vecDiceHistory;
   const auto face = [] { return Random::global().range(1, 7); };
-  for (size_t back = server->data.m_DrawingInfo.m_uiPathID / 10 * 10;;) {
+  for (size_t back = join->data.m_DrawingInfo.m_uiPathID / 10 * 10;;) {
     co_await seconds(0.2);
     if (++back >= past.size()) back = 0;
     words->show(past.size() >= kEnough ? past[past.size() - 1 - back] : table::numberOf({face(), face(), face()}));
@@ -113,7 +113,7 @@ Routine Zephlo_TopBarUIMgr::_startRollDice() {
 }
 
 void Zephlo_TopBarUIMgr::_showDiceResult(bool isShowEnd) {
-  const Zephlo_DrawingInfo drawing = server->data.m_DrawingInfo;
+  const Zephlo_DrawingInfo drawing = join->data.m_DrawingInfo;
   if (isShowEnd) fadeDice(1, 0.1f);
   invoke({this, [=, this] { stopAll(), start(settle(drawing)); }}, isShowEnd                  ? 0
                                                                    : drawing.m_uiDiceOpenType ? 1.133f

@@ -9,7 +9,7 @@
 // The latest throw, and the panel with the past ones, their statistics and their road.
 class Zephlo_HistoryControl : public Component {
  public:
-  Ref<Zephlo_Join> server;
+  Ref<Zephlo_Join> join;
   Ref<table::ThrowView> latest;
   Ref<table::Pager> pager;
   Ref<table::StatisticsView> statistics;
@@ -19,7 +19,7 @@ class Zephlo_HistoryControl : public Component {
 
   void RefreshHisInfoData();
   void HisRoadLang();
-  FIELDS(server, latest, pager, statistics, m_vecNumberAppearTime, m_NumberFromTotal, m_TotalRateNum, m_BetLimits,
+  FIELDS(join, latest, pager, statistics, m_vecNumberAppearTime, m_NumberFromTotal, m_TotalRateNum, m_BetLimits,
          m_HisRoad)
   METHODS(HisRoadLang)
 
@@ -32,7 +32,7 @@ class Zephlo_HistoryControl : public Component {
 // draw.
 class Zephlo_TopBarUIMgr : public Component {
  public:
-  Ref<Zephlo_Join> server;
+  Ref<Zephlo_Join> join;
   Ref<GameSoundMgr> SndMgr;
   Ref<Zephlo_HistoryControl> history;
   Ref<table::SlidingPages> infoPages;
@@ -54,7 +54,7 @@ class Zephlo_TopBarUIMgr : public Component {
   void _showDiceResult(bool isShowEnd);
   void _setDiceResult(int diceNum, bool isShowDirect);
 
-  FIELDS(server, SndMgr, history, infoPages, m_BetOddsRoot, _historyRoot, m_btnHistory, m_btnOdds, m_DiceRoot, dice,
+  FIELDS(join, SndMgr, history, infoPages, m_BetOddsRoot, _historyRoot, m_btnHistory, m_btnOdds, m_DiceRoot, dice,
          words)
   METHODS(_onOdds, HistoryBtnPress, onInfoClick)
 

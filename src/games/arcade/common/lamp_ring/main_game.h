@@ -26,7 +26,7 @@ class MainGame : public AtRing<betting::RoundGame> {
   Routine setUp() override;
   void onInfoClick() override;
   void clear() override;
-  void tellUnseenWin(int32_t win) override { RoundGame::tellUnseenWin(inCents(win)); }
+  int64_t moneyOf(int32_t win) const override { return inCents(win); }
   Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE) const override;
 
  private:

@@ -17,7 +17,6 @@ struct LevelInfo {
 
   bool isPause() const { return m_MainScriptName == kPause; }
   int32_t map() const { return m_MainScriptSceneID / 2; }
-  bool isOfABoss() const { return m_MainScriptSceneID % 2 != 0; }
   operator MainScriptInfo() const { return {m_MainScriptName, m_MainScriptFrame, m_MainScriptSceneID}; }
 };
 

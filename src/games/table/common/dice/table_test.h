@@ -6,6 +6,7 @@
 #include "engine/scene/scene.h"
 #include "framework/game/round/round_game.h"
 #include "games/table/common/dice/dice_throw.h"
+#include "games/table/common/rules/dice.h"
 #include "games/table/common/rules/round_records.h"
 #include "games/test/behind.h"
 #include "games/test/game_visit.h"
@@ -90,6 +91,18 @@ struct DiceTableTest : testing::Test {
       EXPECT_EQ(credit(), server.money()) << lost;
       EXPECT_TRUE(d.canTap("TopBar/HomeBtn")) << lost;
     }
+  }
+
+  // The line is silent from the last bets on, until draw and result come together.
+  void expectTheDiceBesideALateResult() {
+    server.deal("triple");
+    press(3);
+    ASSERT_TRUE(d.until([&] { return std::stod(server.tell("bets")) < 3; }, 60));
+    server.tell("silence 21");
+    waitFor(GAME_STATE_SETTLE), d.run(1);
+    EXPECT_EQ(table::Roll(facesOnTop()).kind(), table::Roll::Triple);
+    waitFor(GAME_STATE_BETTING), d.run(4);
+    EXPECT_TRUE(d.canTap(area(3) + "/Cloth"));
   }
 
   // The line drops in that state, and so the player joins the room again in the middle of it.

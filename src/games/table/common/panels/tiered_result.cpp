@@ -8,7 +8,8 @@ TieredResult::Size TieredResult::_ShowResult() {
   if (win < 1) return You;
   m_TableGameBarMgr->SetWinMoneyRollingTime(0.8);
   m_TableGameBarMgr->SetWinMoney(win);
-  if (net <= 0 || round().m_bWaitNextRound) return m_MessageHint->showWin(win, hintColor, hintBand), You;
+  const bool isStakeKnown = !round().m_bWaitNextRound || round().m_hasOldBet;
+  if (net <= 0 || !isStakeKnown) return m_MessageHint->showWin(win, hintColor, hintBand), You;
 
   const Size size = net > 30000 ? Super : net > 10000 ? Mega : net > 3000 ? Big : You;
   winDisplay->ShowMoneyRoll(size, win, {.coins = size >= Mega, .flowers = size == Super});

@@ -32,5 +32,8 @@ struct Pellarine_GameData {
   std::vector<int32_t> CalHisInfo() const;  // how many of a hundred dice showed each face
   int64_t othersBet(int area) const;
   int64_t othersWin(int area) const;
+  int16_t drawn() const {  // as the history has it
+    return m_DrawingInfo.m_iResultType == PellarineProtocol::AllWin ? int16_t(0) : m_DrawingInfo.m_iDice;
+  }
   bool wins(int area) const { return table::entryOf(m_DrawingInfo.m_WinFlag, area) == 1; }
 };
