@@ -35,8 +35,9 @@ void Host::command(Message& in) {
     }
     case U2G_FINISH_DRAWING:
     case U2G_FINISH_RESULTING:
-      if (const auto round = in.read<uint32_t>(); table() && round == table()->roundNumber())
-        table()->shown(m_seat, in.type == U2G_FINISH_DRAWING ? Table::Phase::Drawing : Table::Phase::Result);
+      if (table())
+        table()->shown(m_seat, in.type == U2G_FINISH_DRAWING ? Table::Phase::Drawing : Table::Phase::Result,
+                       in.read<uint32_t>());
       return;
     case U2G_ROOM_LIST_REQ:
       return listRooms();

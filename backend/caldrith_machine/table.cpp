@@ -7,7 +7,7 @@ namespace {
 
 constexpr int64_t kMinBet = 10;
 constexpr std::array<uint32_t, 3> kMaxBets{20000, 50000, 10000};  // figures, colours, dragon
-constexpr double kBetting = 20, kLeastToJoin = 7;
+constexpr double kBetting = 20;
 
 // For one colour. The shares of each set add up to about 1.05 halves.
 constexpr std::array<std::array<int64_t, 5>, 3> kOddsSets{{{25, 15, 10, 8, 5}, {40, 16, 11, 7, 5}, {30, 16, 10, 7, 5}}};
@@ -25,7 +25,8 @@ BettingRoom::Rules rulesOf(Machine machine) {
                            .drawing = 75,
                            .result = 35,
                            .history = HISTORY_MAX_LEN,
-                           .pastRounds = HISTORY_MAX_LEN};
+                           .pastRounds = HISTORY_MAX_LEN,
+                           .leastToJoin = 7};
   for (int slot = 0; slot < (machine.isPlus() ? BET_MAX_LEN : ODDS_INDEX_RED); ++slot)
     rules.areas.push_back({kMinBet, kMaxBets[BET_INDEX_TO_CHECK_MAX_BET_INDEX[slot]]});
   return rules;
@@ -52,7 +53,6 @@ Str_ThemeSetting Table::themeSetting(const Theme& theme, Machine machine) {
 // --- the draw
 
 void Table::openRound() {
-  m_playing.clear();
   auto odds = oneOf(chance(), kOddsSets);
   for (int color = 0; color < 2; ++color) {
     mix(chance(), odds);
@@ -111,7 +111,6 @@ void Table::welcome(Seat& seat) {
   send(seat, G2U_JOIN_ROOM_ACK,
        Cmd_JoinRoomAck{true, PLAYER_JOINROOM_SUCCESS, uint32_t(number()), uint32_t(playerAt(seat).chair), roundNumber(),
                        listOf(m_odds), historyItems(), password, portraitOf(seat.playerId())});
-  if (phase() == Phase::Betting && secondsLeft() >= kLeastToJoin) m_playing.insert(seat.playerId());
   catchUp(seat);
 }
 
@@ -123,7 +122,6 @@ void Table::roll(Seat& seat, const Cmd_RollReq& req) {
   const Refusal refusal = bet(seat, bets, req.m_iClientState == FINAL ? Charge::Now : Charge::AtClose);
   if (refusal != Refusal::None && req.m_iClientState == FINAL) bet(seat, Amounts(rules().areas.size()));
   if (req.m_iProfilePicture < PLAYER_PEOPLE_LEN) m_portraits[seat.playerId()] = req.m_iProfilePicture;
-  m_playing.insert(seat.playerId());
 
   const Stake stake = stakeOf(seat.playerId());
   const bool stands = refusal == Refusal::None || bets == stake.bets;  // a last word that is said again
@@ -134,14 +132,13 @@ void Table::roll(Seat& seat, const Cmd_RollReq& req) {
 
 void Table::tell(Seat& seat, Phase phase) {
   const Stake stake = stakeOf(seat.playerId());
-  if (phase == Phase::Betting && secondsLeft() >= kLeastToJoin)
+  if (phase == Phase::Betting)
     send(seat, G2U_GAME_BETTING,
          Cmd_GameBetting{roundNumber(), listOf(m_odds), int32_t(secondsLeft() * 1000), historyItems()});
   if (phase == Phase::Closed) send(seat, G2U_GAME_PREPARE_DRAWING, Cmd_PrepareDrawing{roundNumber()});
   if (phase == Phase::Drawing) send(seat, G2U_GAME_DRAWING, outcome());
   if (phase == Phase::Result)
     send(seat, G2U_GAME_RESULTING, Cmd_GameResulting{roundNumber(), uint32_t(stake.won()), listOf(asBets(stake.wins))});
-  if (phase >= Phase::Drawing && !m_playing.contains(seat.playerId())) sitOut(seat);
 }
 
 void Table::tellBets(Seat& seat) {
@@ -150,11 +147,6 @@ void Table::tellBets(Seat& seat) {
     state.m_vecPlayerBetInfo.push_back(
         {uint32_t(chair), listOf(asBets(stakeOf(player.id).bets)), portraitOf(player.id)});
   send(seat, G2U_UPDATE_BET_STATE, state);
-}
-
-void Table::left(const Player& player) {
-  m_playing.erase(player.id);
-  TimedRoom::left(player);
 }
 
 std::vector<Str_HistoryItem> Table::historyItems() const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "backend/rooms/timed_room.h"
 #include "games/arcade/common/caldrith_machine/rules/bet_rules.h"
 #include "games/arcade/common/caldrith_machine/rules/wire.h"
@@ -36,14 +34,12 @@ class Table : public TimedRoom<Cmd_GameDrawing> {
   int64_t pays(int area, int64_t bet, const Cmd_GameDrawing&) const override;
   void tell(Seat&, Phase) override;
   void tellBets(Seat&) override;
-  void left(const Player&) override;
   std::vector<Str_HistoryItem> historyItems() const;
   uint32_t portraitOf(uint32_t playerId) const;
 
   Machine m_machine;
   Bets m_odds{};
   std::map<uint32_t, uint32_t> m_portraits;  // of those who have chosen one
-  std::set<uint32_t> m_playing;              // this round; nobody waits for the others to have shown it
 };
 
 template <class Record>

@@ -108,6 +108,13 @@ Limits limitsOf(const ThemeInfo& theme) {
   return {theme.m_iMinBet, theme.m_iMaxBet, theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMoneyRatio};
 }
 
+ThemeInfo themeFor(const Seat& seat, ThemeInfo theme) {
+  const Limits& limits = seat.theme().limits;
+  theme.m_iMoneyRatio = limits.ratio;
+  theme.m_iMinGate = int32_t(limits.minGate);
+  return theme;
+}
+
 int32_t onTheWire(int64_t amount) { return int32_t(std::min<int64_t>(amount, INT32_MAX)); }
 
 }  // namespace backend::climb

@@ -2,6 +2,7 @@
 
 #include "backend/core/chance.h"
 #include "backend/core/game.h"
+#include "backend/core/seat.h"
 #include "games/arcade/common/climb/rules/records.h"
 
 // How the monkey races are drawn.
@@ -18,6 +19,7 @@ std::vector<std::string> deals();
 std::string wishOf(int32_t cheatKey);  // "" for one that is not known
 
 Limits limitsOf(const ::climb::ThemeInfo&);
+::climb::ThemeInfo themeFor(const Seat&, ::climb::ThemeInfo);  // with the operator's ratio and gate
 int32_t onTheWire(int64_t amount);
 
 }  // namespace backend::climb

@@ -20,7 +20,7 @@ class SingleHost : public GameHost {
     if (m_table.odds.empty()) m_table.odds = dealOdds(m_seat.chance());
     while (m_table.history.size() < kHistoryRows) archive(drawRace(m_seat.chance(), m_table.odds, ""));
     m_seat.reply(DRIZZETSP_G2U_JOIN_LOBBY_COMPLETE,
-                 JoinLobbyComplete{m_table.round, 1, m_theme, m_table.history, m_table.odds});
+                 JoinLobbyComplete{m_table.round, 1, themeFor(m_seat, m_theme), m_table.history, m_table.odds});
   }
 
   void command(Message& in) override {

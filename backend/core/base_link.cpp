@@ -69,6 +69,12 @@ BaseLink::BaseLink(Server& server, int fd) : Link(server, fd, "base", 16) {}
 
 BaseLink::~BaseLink() = default;
 
+bool BaseLink::admits(const Account& account) const {
+  constexpr double held = 60;  // seconds without a word from the old link
+  const auto old = std::dynamic_pointer_cast<BaseLink>(account.session.lock());
+  return !isOperator("hold") || !old || !old->isOpen() || m_loop.now() > old->m_heard + held;
+}
+
 void BaseLink::ready() {  // the newest login wins: the old link may only look alive
   if (auto old = m_account->session.lock()) old->drop();
   m_account->session = weak_from_this();

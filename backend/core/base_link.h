@@ -25,6 +25,7 @@ class BaseLink : public Link {
   void sendFromService(uint32_t service, Frame);
 
  protected:
+  bool admits(const Account&) const override;
   void ready() override;
   void command(const Frame&) override;
   void closed() override;

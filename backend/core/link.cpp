@@ -10,7 +10,7 @@ namespace {
 
 enum FromClient : uint8_t { Login = 1, Alive = 2, Ready = 4 };
 enum FromServer : uint8_t { Allow = 1, ServerAlive = 2 };
-constexpr uint8_t wrongVersion = 9;
+constexpr uint8_t alreadyIn = 3, wrongVersion = 9;
 constexpr double aliveEvery = 20, silenceLimit = 120;
 
 std::string show(const LoginRecord& r) {
@@ -22,9 +22,9 @@ std::string show(const LoginRecord& r) {
 Link::Link(Server& server, int fd, std::string name, uint8_t minorVersion)
     : Conn(server.loop, fd),
       m_server(server),
+      m_heard(server.loop.now()),
       m_name(std::move(name)),
-      m_minorVersion(minorVersion),
-      m_heard(server.loop.now()) {}
+      m_minorVersion(minorVersion) {}
 
 void Link::received(std::string& in) {
   m_heard = m_loop.now();
@@ -51,6 +51,7 @@ void Link::shakeHands(const Frame& frame) {
   m_server.log(m_name + " login", backend::show(m_login));
   const bool isSpoken = !in.isShort && m_login.version == LoginRecord::protocol && m_login.permission == m_minorVersion;
   uint8_t verdict = isSpoken ? m_server.accounts.check(m_login.user, m_login.password, m_login.key) : wrongVersion;
+  if (verdict == Allowed && !admits(*m_server.accounts.find(m_login.user))) verdict = alreadyIn;
   if (const auto refusal = m_server.faults.refusal(m_name + ">1")) verdict = uint8_t(*refusal);
   if (verdict == Allowed) {
     m_account = m_server.accounts.find(m_login.user);

@@ -21,7 +21,8 @@ class Link : public Conn {
   const std::string& name() const { return m_name; }
 
  protected:
-  virtual void ready() {}  // the client listens from here on
+  virtual bool admits(const Account&) const { return true; }  // false: the player is logged in already
+  virtual void ready() {}                                     // the client listens from here on
   virtual void command(const Frame&) = 0;
   virtual std::string show(const Frame&) const;  // an arrived frame in the journal, without its secrets
   void received(std::string& in) override;
@@ -30,6 +31,7 @@ class Link : public Conn {
   LoginRecord m_login;      // as the client was answered
   uint32_t m_shownKey = 0;  // the one that the client came with
   Account* m_account = nullptr;
+  double m_heard;  // when the client was, last
 
  private:
   void shakeHands(const Frame&);
@@ -38,7 +40,7 @@ class Link : public Conn {
   std::string m_name;
   uint8_t m_minorVersion;
   bool m_isReady = false;
-  double m_heard, m_busyUntil = 0;  // busy: a frame leaves byte by byte
+  double m_busyUntil = 0;  // a frame leaves byte by byte
 };
 
 }  // namespace backend

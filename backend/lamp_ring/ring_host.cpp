@@ -32,6 +32,12 @@ Frame Round::room(int roomNumber, int chair) const {
                  RoomInfo{number, roomNumber, chair + 1, 0, tune, history, odds});
 }
 
+void RingHost::greet(int32_t betTime) {
+  ThemeInfo theme = themeInfo(betTime);
+  theme.m_iMinGate = int32_t(m_seat.theme().limits.minGate);
+  m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, int32_t(0), theme);
+}
+
 void RingHost::command(Message& in) {
   if (in.type == U2G_JOIN_ROOM_REQ) {
     in.i32();  // any version of the client may come

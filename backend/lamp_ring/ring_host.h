@@ -32,7 +32,7 @@ class RingHost : public GameHost {
   virtual void bet(uint32_t round, const Amounts&) = 0;
   virtual void acknowledged(::lamp_ring::U2G, uint32_t round) = 0;
 
-  void greet(int32_t betTime) { m_seat.reply(::lamp_ring::G2U_JOIN_LOBBY_COMPLETE, int32_t(0), themeInfo(betTime)); }
+  void greet(int32_t betTime);
   void answerBet(uint32_t round, ::lamp_ring::Protocol::EM_BET_RESULT_TYPE, const Amounts& held);
   static Frame betRequest(uint32_t round, const Amounts&);
 

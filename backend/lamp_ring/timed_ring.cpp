@@ -16,15 +16,8 @@ class Table : public TimedRoom<PrizeInfo> {
 
   Traits traits;
   Round round;
-  std::set<uint32_t> told;  // the players who have heard of this round
-
-  // Who comes with time enough to bet is told of the opening. The others sit the round out, and nobody waits for them.
-  void welcome(Seat& seat) {
-    constexpr double kWorthJoining = 8;
-    if (told.contains(seat.playerId())) return;
-    if (phase() == Phase::Betting && (secondsLeft() < kWorthJoining || stakes().contains(seat.playerId()))) return;
-    catchUp(seat);
-  }
+  // An opening without the time that is left would start the client's clock anew.
+  bool isTooLateToTell() const { return !traits.tellsTime && phase() == Phase::Betting && secondsLeft() < kBetTime; }
 
  private:
   static Rules tableRules() {
@@ -37,7 +30,8 @@ class Table : public TimedRoom<PrizeInfo> {
                 .drawing = 75,
                 .result = 14,
                 .history = kHistory,
-                .pastRounds = kHistory};
+                .pastRounds = kHistory,
+                .leastToJoin = 8};
     for (int field = 0; field < kFields; ++field) rules.areas.push_back({theme.minOf(field), theme.maxOf(field)});
     return rules;
   }
@@ -45,7 +39,6 @@ class Table : public TimedRoom<PrizeInfo> {
   void openRound() override {
     if (!history().empty()) round.archive(history().front());
     round.next(chance());
-    told.clear();
   }
 
   PrizeInfo draw(std::string_view special) override { return drawPrize(chance(), round.odds, traits, special); }
@@ -55,18 +48,16 @@ class Table : public TimedRoom<PrizeInfo> {
 
   void tell(Seat& seat, Phase phase) override {
     if (phase == Phase::Betting) {
-      told.insert(seat.playerId());
       if (!traits.tellsTime) return seat.reply(G2U_GAME_BETTING, round.opening());
       return seat.reply(G2U_GAME_BETTING, TimedBetting{round.opening(), kBetTime});
     }
-    if (!told.contains(seat.playerId())) return sitOut(seat);
     if (phase == Phase::Closed) return seat.reply(G2U_GAME_STOP_BETTING, round.number);
     if (phase == Phase::Drawing) return seat.send(round.drawing(traits, outcome()));
     seat.reply(G2U_GAME_RESULTING, round.number, winsOf(amountsAs<int32_t>(stakeOf(seat.playerId()).bets), outcome()));
   }
 
   void tellBets(Seat& seat) override {
-    if (traits.tellsTime && told.contains(seat.playerId()))
+    if (traits.tellsTime && plays(seat))
       seat.reply(G2U_UPDATE_BET_STATE, BetInfo{amountsAs<int32_t>(totals())}, int32_t(secondsLeft() - 0.5));
   }
 };
@@ -93,9 +84,10 @@ class Host : public RingHost {
     constexpr double kSettingUp = 0.5;
     Table& room = enterAny<Table>(m_seat);
     room.traits = m_traits;
-    room.told.erase(m_seat.playerId());
     m_seat.send(room.round.room(room.number(), room.playerAt(m_seat).chair));
-    m_seat.after(kSettingUp, [this] { table()->welcome(m_seat); });
+    m_seat.after(kSettingUp, [this] {
+      if (table() && !table()->isTooLateToTell()) table()->catchUp(m_seat);
+    });
   }
 
   // The first bet of a round is the final one.
@@ -107,13 +99,9 @@ class Host : public RingHost {
     answerBet(round, ringResultOf(refusal), amountsAs<int32_t>(table()->stakeOf(m_seat.playerId()).bets));
   }
 
-  // Who sits a round out answers its drawing with the number of the last round that he played.
   void acknowledged(U2G what, uint32_t round) override {
-    if (!table()) return;
-    if (round == table()->round.number)
-      table()->shown(m_seat, what == U2G_GAME_DRAWING_ACK ? Table::Phase::Drawing : Table::Phase::Result);
-    else if (what == U2G_GAME_DRAWING_ACK)
-      table()->sitOut(m_seat);
+    if (table())
+      table()->shown(m_seat, what == U2G_GAME_DRAWING_ACK ? Table::Phase::Drawing : Table::Phase::Result, round);
   }
 };
 

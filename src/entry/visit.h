@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/service/device.h"
+#include "engine/core/clock.h"
 #include "entry/catalogue/game_icon_data.h"
 #include "entry/catalogue/lobby_game_def.h"
 
@@ -30,13 +30,6 @@ class Visit {
   static const std::string& room() { return s_room; }  // "": he has none yet, or has lost it
   static double begunAt() { return s_begunAt; }
   static int number() { return s_number; }  // for what outlives the game's scene, and no more
-
-  // A phone with little memory takes the lighter scene, if the game has one.
-  static std::string sceneFor(const GameIcon& game, const std::string& scene) {
-    const Device& d = device();
-    const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
-    return scene + (isPhone && d.memoryMb <= 1024 && game && game->GetHasLowScene() ? "_low" : "");
-  }
 
  private:
   static inline GameIcon s_game;

@@ -45,7 +45,7 @@ class Table : public TimedRoom<Race> {
       case Phase::Closed:
         return int32_t(secondsLeft() + usualRace + result);
       case Phase::Drawing:
-        return int32_t(m_raceEnds - now() + result);
+        return int32_t(secondsLeft() + result);
       default:
         return int32_t(std::ceil(secondsLeft()));
     }
@@ -56,7 +56,6 @@ class Table : public TimedRoom<Race> {
     Rules rules{.seating = {.chairs = 30, .guests = 12},
                 .chips = {100, 500, 2000, 5000},
                 .betting = kBetTime,
-                .drawing = 60,
                 .result = 17,
                 .history = kHistoryRows,
                 .pastRounds = kHistoryRows};
@@ -73,14 +72,8 @@ class Table : public TimedRoom<Race> {
 
   int64_t pays(int area, int64_t bet, const Race& race) const override { return race.draw.pays(area, bet, m_odds); }
 
-  // Who came too late for this race never says that it is over, and must not keep the others waiting.
-  void drawn(const Race& race) override {
-    if (!humans()) return;
-    m_raceEnds = now() + secondsOf(race.draw);
-    after(secondsOf(race.draw), [this, round = roundNumber()] {
-      if (round != roundNumber()) return;
-      for (Seat* seat : seats()) shown(*seat, Phase::Drawing);
-    });
+  double opened(Phase phase, double seconds) override {
+    return phase == Phase::Drawing ? secondsOf(outcome().draw) : seconds;
   }
 
   void tell(Seat& seat, Phase phase) override {
@@ -103,7 +96,6 @@ class Table : public TimedRoom<Race> {
   int32_t bettingTime() const { return int32_t(std::lround(secondsLeft())); }
 
   Numbers m_odds;
-  double m_raceEnds = 0;
 };
 
 class Host : public GameHost {
@@ -112,15 +104,15 @@ class Host : public GameHost {
 
   void joined() override {
     m_seat.reply(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, int32_t(DrizzetProtocol::JOIN_LOBBY_SUCCESS),
-                 DzThemeInfo{kBetTime, kTheme});
+                 DzThemeInfo{kBetTime, climb::themeFor(m_seat, kTheme)});
   }
 
   void command(Message& in) override {
     if (in.type == DRIZZET_U2G_JOIN_ROOM_REQ) return in.i32(), enter();
     if (!table()) return;
     if (in.type == DRIZZET_U2G_BET_REQ) bet(in);
-    if (in.type == DRIZZET_U2G_GAME_DRAWING_ACK) shown(in, Table::Phase::Drawing);
-    if (in.type == DRIZZET_U2G_GAME_RESULTING_ACK) shown(in, Table::Phase::Result);
+    if (in.type == DRIZZET_U2G_GAME_DRAWING_ACK) table()->shown(m_seat, Table::Phase::Drawing, in.read<uint32_t>());
+    if (in.type == DRIZZET_U2G_GAME_RESULTING_ACK) table()->shown(m_seat, Table::Phase::Result, in.read<uint32_t>());
     if (in.type == DRIZZET_U2G_CHEAT_REQ) m_seat.wish = climb::wishOf(in.i32());
   }
 
@@ -160,10 +152,6 @@ class Host : public GameHost {
                                                {amountsAs<int32_t>(stake.bets)},
                                                betResultOf<::climb::BET_RESULT_TYPE>(refusal),
                                                state});
-  }
-
-  void shown(Message& in, Table::Phase phase) {
-    if (in.read<uint32_t>() == table()->roundNumber()) table()->shown(m_seat, phase);
   }
 };
 

@@ -46,7 +46,9 @@ class Host : public GameHost {
     constexpr uint32_t kNeverReset = 0;
     if (m_table.info.m_OddsList.empty()) m_table.info = dealTable(m_seat.chance());
     while (history().size() < kHistoryRows) archive(drawRace(m_seat.chance(), m_table.info.m_OddsList));
-    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, int32_t(ERR_NUM_NULL), m_count, kNeverReset, m_table.round, kTheme,
+    ThemeSetting theme = kTheme;
+    theme.m_iMinGate = int32_t(m_seat.theme().limits.minGate);
+    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, int32_t(ERR_NUM_NULL), m_count, kNeverReset, m_table.round, theme,
                  m_table.info);
   }
 

@@ -59,6 +59,7 @@ class Host : public GameHost {
                                          .m_iMinBet = kBetLevels.front(),
                                          .m_iMaxLineBet = kBetLevels.back(),
                                          .m_iMaxGate = 400'000'000,
+                                         .m_iMinGate = int32_t(m_seat.theme().limits.minGate),
                                          .m_iSpecialBet = {kSpecialBets.begin(), kSpecialBets.end()},
                                          .m_sBonus = kBonusTiers,
                                          .m_nextBonusValue = uint32_t(m_round.pot)});

@@ -76,13 +76,12 @@ class RoomHost : public GameHost {
     m_seat.reply(ANIMAL_G2U_JOIN_LOBBY_COMPLETE, int32_t(0), pX08_ThemeInfo{kBetTime, kLimits, 0, kUnits});
   }
 
-  // Who sits a round out acknowledges it under the number of an earlier one.
   void command(Message& in) override {
     if (in.type == ANIMAL_U2G_JOIN_ROOM_REQ) return in.i32(), enter();
     if (!table()) return;
     if (in.type == ANIMAL_U2G_BET_REQ) bet(in);
-    if (in.type == ANIMAL_U2G_GAME_DRAWING_ACK) shown(in, Table::Phase::Drawing);
-    if (in.type == ANIMAL_U2G_GAME_RESULTING_ACK) shown(in, Table::Phase::Result);
+    if (in.type == ANIMAL_U2G_GAME_DRAWING_ACK) table()->shown(m_seat, Table::Phase::Drawing, in.read<uint32_t>());
+    if (in.type == ANIMAL_U2G_GAME_RESULTING_ACK) table()->shown(m_seat, Table::Phase::Result, in.read<uint32_t>());
     if (in.type == ANIMAL_U2G_CHEAT_REQ) m_seat.wish = wishOf(in.read<int8_t>());
   }
 
@@ -102,14 +101,6 @@ class RoomHost : public GameHost {
     m_seat.reply(ANIMAL_G2U_JOIN_ROOM_ACK, int8_t(QuorrelProtocol::PLAYER_JOINROOM_SUCCESS), room.roundNumber(),
                  uint32_t(room.number()), m_seat.themeId(), room.previous());
     room.catchUp(m_seat);
-    if (room.phase() > Table::Phase::Betting) room.sitOut(m_seat);
-  }
-
-  void shown(Message& in, Table::Phase phase) {
-    if (in.read<uint32_t>() == table()->roundNumber())
-      table()->shown(m_seat, phase);
-    else if (phase == Table::Phase::Drawing)
-      table()->sitOut(m_seat);
   }
 
   void bet(Message& in) {

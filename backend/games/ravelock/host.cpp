@@ -17,7 +17,6 @@ const ThemeInfo kTheme{.mBetTime = kBetTime,
                        .mRatio = 10,
                        .mMaxGate = 400'000'000,
                        .mMinBet = 10,
-                       .mMaxBet = 50'000,
                        .mVecMinBet = {10, 10, 10},
                        .mVecMaxBet = {5'000, 20'000, 2'000}};
 constexpr std::string_view kSharks[] = {"none", "silver", "gold", "king", "goldplus", "kingplus"};
@@ -32,7 +31,6 @@ class Table : public TimedRoom<Hunt> {
   explicit Table(Site site) : TimedRoom(std::move(site), rulesOfTable()) {}
 
   const Numbers& odds() const { return m_odds; }
-  bool plays(const Seat& seat) const { return std::ranges::count(m_inRound, seat.playerId()) > 0; }
 
   Numbers appearances() const {  // of all that are remembered; groups in hundredths of a percent
     Numbers counts(kItems);
@@ -55,7 +53,8 @@ class Table : public TimedRoom<Hunt> {
                 .drawing = 75,
                 .result = 12,
                 .history = 40,
-                .pastRounds = 40};
+                .pastRounds = 40,
+                .leastToJoin = kBetTime - 0.5};  // the game counts from the opening on
     for (uint32_t id = 0; id < kItems; ++id) {
       const size_t kind = id < BET_ID_TYPEFISH ? 0 : id < BET_ID_SHARK_SILVER ? 1 : 2;
       rules.areas.push_back({kTheme.mVecMinBet[kind], kTheme.mVecMaxBet[kind], kind == 1 ? 3 : 2});
@@ -95,16 +94,9 @@ class Table : public TimedRoom<Hunt> {
     return isPlus(hunt.shark) && id == BET_ID_SHARK_SILVER ? bet * hunt.odds[RESULT_SHARK_SILVER] : 0;
   }
 
-  // Who comes in the middle of a round has no part in it, and never says that the hunt is over.
   void tell(Seat& seat, Phase phase) override {
-    if (phase == Phase::Betting) {
-      if (secondsLeft() < kBetTime - 0.5) return;
-      if (m_toldRound != roundNumber()) m_inRound.clear(), m_toldRound = roundNumber();
-      m_inRound.push_back(seat.playerId());
-      return seat.reply(RAVEL_G2U_GAME_BETTING,
-                        GameBetting{roundNumber(), m_ground, frame(), m_paths, m_odds, appearances()});
-    }
-    if (!plays(seat)) return sitOut(seat);
+    if (phase == Phase::Betting)
+      seat.reply(RAVEL_G2U_GAME_BETTING, GameBetting{roundNumber(), m_ground, frame(), m_paths, m_odds, appearances()});
     if (phase == Phase::Closed) seat.reply(RAVEL_G2U_GAME_PREPARE_DRAWING);
     if (phase == Phase::Drawing)
       seat.reply(RAVEL_G2U_GAME_DRAWING,
@@ -133,8 +125,7 @@ class Table : public TimedRoom<Hunt> {
   int32_t frame() const { return int32_t(int64_t(now() * 24) % 1800); }
 
   Numbers m_odds, m_paths;
-  uint32_t m_ground = 0, m_toldRound = 0;
-  std::vector<uint32_t> m_inRound;
+  uint32_t m_ground = 0;
 };
 
 int32_t betResultOf(Refusal refusal) {
@@ -163,8 +154,7 @@ class Host : public GameHost {
     if (in.type == RAVEL_U2G_JOIN_ROOM_REQ) return in.read<uint8_t, uint32_t>(), enter();
     if (!table()) return;
     if (in.type == RAVEL_U2G_ROLL_REQ) bet(in);
-    if (in.type == RAVEL_U2G_FINISH_EATING && in.read<uint32_t>() == table()->roundNumber())
-      table()->shown(m_seat, Table::Phase::Drawing);
+    if (in.type == RAVEL_U2G_FINISH_EATING) table()->shown(m_seat, Table::Phase::Drawing, in.read<uint32_t>());
   }
 
   std::optional<Frame> nextRequest() override {
@@ -213,17 +203,16 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame(
-    {.id = 3703,
-     .name = "PX_Ravelock",
-     .file = "25_Ravelock",
-     .scene = "Ravelock",
-     .kind = "Arcade",
-     .assets = "ravelock",
-     .themes = {{"PX_Ravelock_01", {.minBet = kTheme.mMinBet, .maxBet = kTheme.mMaxBet, .maxGate = kTheme.mMaxGate}}},
-     .deals = {"silver", "gold", "king", "goldplus", "kingplus"},
-     .host = hostOf<Host>,
-     .title = "Ravelock"});
+const bool isHosted = addGame({.id = 3703,
+                               .name = "PX_Ravelock",
+                               .file = "25_Ravelock",
+                               .scene = "Ravelock",
+                               .kind = "Arcade",
+                               .assets = "ravelock",
+                               .themes = {{"PX_Ravelock_01", {.minBet = kTheme.mMinBet, .maxGate = kTheme.mMaxGate}}},
+                               .deals = {"silver", "gold", "king", "goldplus", "kingplus"},
+                               .host = hostOf<Host>,
+                               .title = "Ravelock"});
 
 }  // namespace
 }  // namespace backend::ravelock

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <set>
 
 #include "backend/rooms/timed_room.h"
 #include "games/arcade/wobblin/rules/draw.h"
@@ -37,7 +36,6 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
   explicit Table(Site site) : TimedRoom(std::move(site), rulesOfTable()) {}
 
   int32_t stamp = 0;
-  std::set<uint32_t> told;  // the players who have heard of this round; the others sit it out
 
  private:
   static Rules rulesOfTable() {
@@ -49,7 +47,8 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
                 .drawing = 90,
                 .result = 35,
                 .history = 9,
-                .pastRounds = 9};
+                .pastRounds = 9,
+                .leastToJoin = 6};
     for (int bet = 0; bet < kBets; ++bet) rules.areas.push_back({kTable.minOf(bet), kTable.maxOf(bet)});
     return rules;
   }
@@ -58,10 +57,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
     return [this](int sides) { return roll(chance(), size_t(sides)); };
   }
 
-  void openRound() override {
-    told.clear();
-    m_odds = drawOdds(dice());
-  }
+  void openRound() override { m_odds = drawOdds(dice()); }
 
   // Special prizes light all lamps alike. The plain rounds make up for that, so that each hero gives back the same.
   int32_t plainLamp() {
@@ -116,11 +112,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
   }
 
   void tell(Seat& seat, Phase phase) override {
-    if (phase == Phase::Betting) {
-      told.insert(seat.playerId());
-      return seat.reply(WOBBLIN_G2U_ROOM_STATUS_BET, int32_t(0), opening());
-    }
-    if (!told.contains(seat.playerId())) return sitOut(seat);
+    if (phase == Phase::Betting) return seat.reply(WOBBLIN_G2U_ROOM_STATUS_BET, int32_t(0), opening());
     if (phase == Phase::Closed) return seat.reply(WOBBLIN_G2U_ROOM_BET_STOPED);
     if (phase == Phase::Drawing) return seat.reply(WOBBLIN_G2U_ROOM_STATUS_PLAY, int32_t(0), drawingFor(seat));
     seat.reply(WOBBLIN_G2U_ROOM_STATUS_SETTLE, int32_t(0), Wobblin_CmdRoomStateSettle{.m_stamp = stamp});
@@ -154,7 +146,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
     Wobblin_CmdUpdateBetInfo info{amountsAs<int32_t>(totals()), millisecondsLeft(), {}};
     for (const auto& [id, stake] : stakes())
       info.m_playerBetInfo.push_back({std::to_string(id), int32_t(stake.total())});
-    if (told.contains(seat.playerId())) seat.reply(WOBBLIN_G2U_UPDATE_ROOM_BET_INFO, int32_t(0), info);
+    if (plays(seat)) seat.reply(WOBBLIN_G2U_UPDATE_ROOM_BET_INFO, int32_t(0), info);
   }
 
   Numbers m_odds;
@@ -188,7 +180,8 @@ class Host : public GameHost {
         in.read<Wobblin_CmdJoinRoomReq>();
         return enter();
       case WOBBLIN_U2G_JOINED_ROOM_READY:
-        return m_seat.reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
+        m_seat.reply(WOBBLIN_G2U_WAIT_FOR_NEXT_TURN);
+        return table() ? table()->catchUp(m_seat) : void();
       case WOBBLIN_U2G_FINAL_BET_NOTIFY:
         return m_seat.reply(WOBBLIN_G2U_FINAL_BET_NOTIFY_ACK, int32_t(0),
                             Wobblin_CmdFinalBetAck{bet(in.read<Wobblin_CmdBetReq>()), double(m_seat.purse().credit())});
@@ -208,7 +201,7 @@ class Host : public GameHost {
 
   std::optional<Frame> nextRequest() override {
     if (!table()) return frameOf(WOBBLIN_U2G_JOIN_ROOM_REQ, Wobblin_CmdJoinRoomReq{0, D::SEAT_WUKON, true});
-    if (const auto bets = table()->plainBet(m_seat); bets && table()->told.contains(m_seat.playerId()))
+    if (const auto bets = table()->plainBet(m_seat); bets && table()->plays(m_seat))
       return frameOf(WOBBLIN_U2G_FINAL_BET_NOTIFY, Wobblin_CmdBetReq{table()->stamp, amountsAs<int32_t>(*bets)});
     if (table()->phase() < Table::Phase::Drawing) return {};
     return frameOf(
@@ -221,7 +214,6 @@ class Host : public GameHost {
 
   void enter() {
     Table& room = enterAny<Table>(m_seat);
-    room.told.erase(m_seat.playerId());
     m_seat.reply(WOBBLIN_G2U_JOIN_ROOM_ACK, int32_t(0),
                  Wobblin_CmdJoinRoomAck{.m_roomID = room.number(), .m_seatPos = room.playerAt(m_seat).chair + 1});
   }

@@ -94,7 +94,7 @@ void GameEngine::onClosing(bool& stays) {
   askCloseGame();
 }
 
-bool GameEngine::CanCloseGame() const { return m_canCloseGame && !GameApp::isLockedIn(); }
+bool GameEngine::CanCloseGame() const { return m_canCloseGame && !GameApp::isInRound(); }
 
 void GameEngine::askClose(Callback<void()> refused) {
   if (CanCloseGame()) return Close();

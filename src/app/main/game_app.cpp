@@ -36,6 +36,8 @@ Http askForVersions(double limit) {
 
 }  // namespace
 
+bool GameApp::isInRound() { return isLockedIn() && s_isGameReady && !(s_session && s_session->m_iDoReconnect); }
+
 void GameApp::onCreate() {
   s_instance = *this;
   scene::keep(object());
@@ -129,7 +131,7 @@ void GameApp::backKey() {
   if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);
   if (input::tapClose()) return;
   if (isInGame()) {
-    if (isLockedIn())
+    if (isInRound())
       showCritical(Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), close);
     else if (!isGameLoading())
       backInGame();
@@ -156,9 +158,10 @@ Routine GameApp::CheckNetwork() {
     s_session->m_bCheckNetwork = false;
     co_return;
   }
-  ++s_session->reLoginCount;
-  if (!Line::isReached()) {
-    co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
+  constexpr double kWaited = 10;  // whose line has been silent for so long has waited already
+  const bool isFirst = s_session->reLoginCount++ == 0;
+  if (!isFirst || !Line::isReached()) {
+    if (!isFirst || !Line::isSilent(kWaited)) co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
     const Http r = askForVersions(10);
     co_await r;
     if (!r.error().empty()) co_return;

@@ -23,6 +23,7 @@ class GameApp : public Component {
   static bool isInGame() { return s_place != Outside; }     // from the loading screen on
   static bool isLockedIn() { return s_place == LockedIn; }  // a round runs: no way home
   static bool isGameLoading() { return isInGame() && !s_isGameReady; }
+  static bool isInRound();  // one that the player can finish: not while its game loads or the connection is lost
   static bool isGameReady() { return s_isGameReady; }  // from a game's report on, until one is to load
 
   static inline bool m_bEnableEscapeKey = true;  // false after a kick, until login shows again

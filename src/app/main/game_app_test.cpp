@@ -111,9 +111,10 @@ TEST_F(GameAppTest, TheBackKeyAsksBeforeItLeaves) {
   EXPECT_EQ(back(), "none");
   EXPECT_EQ(home, 0);
   GameApp::lockIn(true);
+  EXPECT_EQ(back(), "none") << "no round runs yet";
+  GameApp::SetGameReady();
   EXPECT_EQ(back(), GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING));
   back();
-  GameApp::SetGameReady();
   GameApp::lockIn(false);
   EXPECT_EQ(back(), "none");
   EXPECT_EQ(home, 1);

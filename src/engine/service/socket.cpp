@@ -19,6 +19,7 @@ namespace eng {
 namespace {
 
 constexpr double kParting = 2;             // seconds in which a closed wire may still deliver
+constexpr unsigned kUnheard = 15'000;      // milliseconds in which the other side confirms what was sent
 constexpr size_t kMostWaiting = 16 << 20;  // what nobody receives stays with the sender beyond this
 
 // TCP and UDP: a socket of the system that never blocks.
@@ -91,13 +92,20 @@ class PlainWire final : public Socket::Wire {
         error = std::strerror(errno);
         continue;
       }
-      const int on = 1;
-      if (m_kind == SOCK_STREAM) setsockopt(m_fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+      if (m_kind == SOCK_STREAM) prepareStream();
       if (::connect(m_fd, reinterpret_cast<const sockaddr*>(&address.place), address.size) && errno != EINPROGRESS) {
         error = std::strerror(errno);
         drop();
       }
     }
+  }
+
+  void prepareStream() const {
+    const int on = 1;
+    setsockopt(m_fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    // TCP itself tries for many minutes, ever more seldom: after a silence, nothing would reach the other side for as
+    // long again, though that is heard at once.
+    setsockopt(m_fd, IPPROTO_TCP, TCP_USER_TIMEOUT, &kUnheard, sizeof kUnheard);
   }
 
   bool isUnderWay() {  // false: the next address is due

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/config/game_config.h"
+#include "engine/service/device.h"
 #include "engine/test/driver.h"
 #include "entry/catalogue/game_icon_data.h"
 #include "entry/catalogue/lobby_game_def.h"
@@ -94,7 +95,11 @@ TEST(GameIconData, JoinsTheOperatorsListWithTheCatalogue) {
       "<Chili>3</Chili><Descript>Deep</Descript>");
   EXPECT_EQ(fish.GetGameID(), 3705);
   EXPECT_EQ(fish.GetSceneName(), "Brindor2");
-  EXPECT_TRUE(fish.GetHasLowScene() && fish.GetCanShowIcon() && fish.IsHot() && !fish.IsNew());
+  EXPECT_EQ(fish.sceneToOpen(), "Brindor2");
+  const int usual = std::exchange(device().memoryMb, 1024);
+  EXPECT_EQ(fish.sceneToOpen(), "Brindor2_low");
+  device().memoryMb = usual;
+  EXPECT_TRUE(fish.GetCanShowIcon() && fish.IsHot() && !fish.IsNew());
   EXPECT_EQ(fish.GetMemory(), 1.5f);
   EXPECT_EQ(fish.GetGameType(), GameType::Fishing);
   EXPECT_EQ(fish.GetSort(), 7);

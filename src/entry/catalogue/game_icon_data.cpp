@@ -1,6 +1,7 @@
 #include "entry/catalogue/game_icon_data.h"
 
 #include "app/config/game_config.h"
+#include "engine/service/device.h"
 #include "entry/catalogue/lobby_game_def.h"
 
 namespace {
@@ -87,6 +88,12 @@ GameIconData::GameIconData(LiveGameLogo logo, const std::string& liveGameName)
       m_GameType(GameType::Live),
       m_LiveGameLogo(logo) {
   if (!liveGameName.empty()) m_FileName += "_" + liveGameName;
+}
+
+std::string GameIconData::sceneToOpen() const {
+  const Device& d = device();
+  const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
+  return m_SceneName + (isPhone && d.memoryMb <= 1024 && m_HasLoaPixelScene ? "_low" : "");
 }
 
 std::string GameIconData::ToString() const {

@@ -21,7 +21,7 @@ class GameIconData {
   const std::string& GetFileName() const { return m_FileName; }  // names its pictures and texts
   const std::string& GetGameName() const { return m_GameName; }  // for the servers
   const std::string& GetSceneName() const { return m_SceneName; }
-  bool GetHasLowScene() const { return m_HasLoaPixelScene; }
+  std::string sceneToOpen() const;              // on a phone with little memory the lighter one, if there is one
   float GetMemory() const { return m_Memory; }  // gigabytes that a device must have
   bool IsLinkingJPOpen() const { return m_ShowLinkingJP; }
   bool IsNew() const { return m_IsNew; }

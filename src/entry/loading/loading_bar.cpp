@@ -112,6 +112,7 @@ void LoadingBar::onDestroy() {
 void LoadingBar::onStart() {
   m_themes.clear();
   GameApp::enterGame();
+  PlatformGames::Instance().setLandscape();  // the way back may lead here from an upright slot
   const GameIcon& game = Visit::CurrentGameData();
   if (game && !game->GetVyrnGameId().empty()) startsPlatformGame(game, platformLanguage());
   lobbyUsage(kShowScreen, "", Visit::gameID());
@@ -209,9 +210,8 @@ void LoadingBar::loadGame() {
 }
 
 Routine LoadingBar::LoadScene() {
-  const std::string own = Visit::sceneName();
-  const bool isPlus = own.find("Brindor2Plus") != own.npos;  // one scene for its rooms
-  m_sNowSceneName = Visit::sceneFor(Visit::CurrentGameData(), isPlus ? "Brindor2Plus" : own);
+  const GameIcon& icon = Visit::CurrentGameData();
+  m_sNowSceneName = icon ? icon->sceneToOpen() : "";
   log::write(log::Info, "m_sLoadingSceneName : " + m_sNowSceneName);
   const std::string file = fileOf(m_sNowSceneName);
   if (file.empty()) {

@@ -36,11 +36,9 @@ TEST_F(ChangePassword, RefusesWhatTheServersWouldNotTake) {
   d.picture("change_password.png");
   const struct {
     const char *wanted, *again, *key;
-  } cases[] = {{"demo1", "demo1", "samepassword"},
-               {"Secret12", "Secret13", "wrongconfirm"},
-               {"Abc12", "Abc12", "need6to14"},
-               {"Abc 1234", "Abc 1234", "errorchar"},
-               {"secret12", "secret12", "needenglishandnumber"}};
+  } cases[] = {{"demo1", "demo1", "samepassword"},    {"Secret12", "Secret13", "wrongconfirm"},
+               {"Abc12", "Abc12", "need6to14"},       {"Summer2024Winter2025", "Summer2024Winter2025", "need6to14"},
+               {"Abc 1234", "Abc 1234", "errorchar"}, {"secret12", "secret12", "needenglishandnumber"}};
   for (const auto& c : cases) {
     EXPECT_EQ(submit("demo1", c.wanted, c.again), says(c.key));
     answer();

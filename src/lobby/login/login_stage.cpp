@@ -182,6 +182,7 @@ bool LoginStage::triesAgain() {
 void LoginStage::OnAccessDeniedEvent() {
   const AccessDenyReason reason = m_loginModel.accessDeniedReason();
   log::write(log::Info, "OnAccessDeniedEvent:" + reasonName(reason));
+  ClientNetwork::Instance().excuse(reason);
   if (triesAgain()) return;
   switch (reason) {
     case AccessDenyReason::USER_NAME_NOT_FOUND:

@@ -38,7 +38,7 @@ class IUserClientCallbacks : public virtual eng::Thing {
   virtual void OnConnectFailed(Types::ReconnectParameters&) {}  // shows what comes next, and may change it
   virtual void OnDisconnected() {}                              // IUserClient::disconnectReason says why
   virtual void OnAccessDenied() {}                              // IUserClient::accessDenyReason says why
-  virtual void OnFoundThemes(const std::vector<ThemeInfo>&) {}
+  virtual void OnFoundThemes(const std::vector<ThemeInfo>&, const std::string& /*gameName*/) {}  // "": nobody has asked
   virtual void OnReplyWebPage(const std::string& /*url*/, WebPageKind) {}
   virtual void OnReplyLcEncode(const std::string& /*lc*/, WebPageKind, bool /*isWebFrame*/) {}
   virtual void OnReplyCareerStats(const Types::CareerStats&) {}

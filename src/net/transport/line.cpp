@@ -15,7 +15,7 @@ void Line::miss() { g_missedIn = Clock::frame(); }
 bool Line::isMissed() { return Clock::frame() <= g_missedIn + 1; }
 void Line::heard() { g_heardAt = Clock::now(); }
 
-bool Line::isDead(double heardAt) {
+bool Line::watch(double heardAt) {
   constexpr double kToAnswer = 7;
   const double quiet = Clock::real() - heardAt;
   if (quiet > kDoubt - kToAnswer) g_quietIn = Clock::frame();

@@ -13,8 +13,8 @@ struct Line {
   // long silence TCP tries an old one ever more seldom. So whoever has heard nothing for so long, though he has asked,
   // lets GameApp look whether the servers can be reached anew, and gives up if they can while he still hears nothing.
   static constexpr double kDoubt = 22;
-  static bool isDead(double heardAt);  // by real time, also while the phone was put aside; asked in every frame
-  static bool isQuiet();               // one of them will soon be in doubt: the session asks the servers something
+  static bool watch(double heardAt);  // in every frame; true: it is dead. By real time, as the phone may be put aside
+  static bool isQuiet();              // one of them will soon be in doubt: the session asks the servers something
   static bool isDoubted();
   static void reached();    // by a new connection
   static bool isReached();  // just now

@@ -118,7 +118,8 @@ void Transmitter::deliver() {
 }
 
 void Transmitter::keepAlive() {
-  if (int32_t(m_ticks - m_timeoutLimit) >= 0 || Line::isDead(m_heardAt)) {
+  // A login may take its time: it ends by its own limit.
+  if (int32_t(m_ticks - m_timeoutLimit) >= 0 || (isReady() && Line::watch(m_heardAt))) {
     eng::log::write(eng::log::Info, "Transceiver::DoTimeout()");
     m_socket.drop();  // a bet that is on its way must not arrive after the next login
     transStatus = TRANSMIT_STATUS::DISCONNECT;

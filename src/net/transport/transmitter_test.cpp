@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/simulate.h"
+#include "net/transport/line.h"
 #include "net/transport/test_server.h"
 #include "net/wire/hex.h"
 
@@ -117,6 +118,13 @@ TEST_F(TransmitterTest, AQuietServerIsLeftAndAliveSignsGoOut) {
   for (size_t i = 2; i < server.got.size(); ++i) EXPECT_EQ(server.got[i].type(), 2);
   seconds(15);
   EXPECT_EQ(told, "disconnect ");
+}
+
+TEST_F(TransmitterTest, ALoginMayTakeItsTimeWhileTheServersCanBeReached) {
+  link.Connect({.isEncrypt = true, .minorVersion = 1});
+  until([n = 50]() mutable { return Line::reached(), --n < 0; }, 1);
+  server.allow(PERMISSION_TYPE::OK, 77);
+  EXPECT_TRUE(until([&] { return link.isReady(); }));
 }
 
 TEST_F(TransmitterTest, AConnectionThatNobodyAnswersFailsWhileFramesGoOn) {

@@ -32,7 +32,7 @@ void UserClient::onBaseCommand(Command& command) {
     case FromBase::RETURN_GAME_THEMES:
       return onThemes(command);
     case FromBase::GAME_THEMES_NO_CHANGE:
-      return tellOwner("OnFoundThemes()", [&](auto& owner) { owner.OnFoundThemes(m_themeListSnapshot); });
+      return tellThemes();
     case FromBase::PERMIT_JOIN_GAME:
       return m_games.onJoinPermit(command);
     case FromBase::PERMIT_LEAVE_GAME:
@@ -160,7 +160,13 @@ void UserClient::onThemes(Command& command) {
   m_themeListSnapshot.clear();
   m_themesReceiver.AssignTo(m_themeListSnapshot);
   m_themesReceiver.Reset();
-  tellOwner("OnFoundThemes()", [&](auto& owner) { owner.OnFoundThemes(m_themeListSnapshot); });
+  tellThemes();
+}
+
+void UserClient::tellThemes() {
+  std::string gameName;
+  if (!m_themesAsked.empty()) gameName = std::move(m_themesAsked.front()), m_themesAsked.pop_front();
+  tellOwner("OnFoundThemes()", [&](auto& owner) { owner.OnFoundThemes(m_themeListSnapshot, gameName); });
 }
 
 void UserClient::onMoney(FromBase type, Command& command) {

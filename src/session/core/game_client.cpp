@@ -53,7 +53,7 @@ void GameClient::OnJoinedGame(const PermitJoinGameContent& permit) {
   m_permit.themeName = wanted;
   if (permit.result == UserJoinGameResult::SUCCESS) {
     m_state = JOINED;
-    if (!m_callbacks) Leave();  // the game went away while it was joining
+    if (!isHeard()) Leave();
     tellGame("OnJoined()", [](auto& game) { game.OnJoined(); });
   } else {
     m_state = JOIN_FAILED;

@@ -18,6 +18,7 @@ class GameClient final : public IGameClient, public std::enable_shared_from_this
   void SendCommandToService(Types::ServiceType, const Command&) override;
   bool IsJoined() const override { return m_state == JOINED; }
   bool IsLeft() const override { return m_state == LEFT; }
+  bool isHeard() const { return bool(m_callbacks); }  // false: the game went away while it was joining
 
   Types::GameId gameId() const override { return m_permit.themeId.gameId(); }
   uint32_t gameIndex() const override { return m_permit.gameIndex; }

@@ -50,8 +50,9 @@ void Games::onJoinPermit(Command& command) {
       permit.result = UserJoinGameResult::UNDEF;
     }
   }
+  const bool isHeard = game->isHeard();
   game->OnJoinedGame(permit);
-  if (permit.result != UserJoinGameResult::SUCCESS) m_session.tellJoinRefused(permit.result);
+  if (permit.result != UserJoinGameResult::SUCCESS && isHeard) m_session.tellJoinRefused(permit.result);
 }
 
 void Games::onLeavePermit(Command& command) {

@@ -70,7 +70,7 @@ struct Player : IUserClientCallbacks, IGameClientCallbacks {
   void OnConnectFailed(Types::ReconnectParameters& next) override { say(next.wantReconnect ? "again" : "failed"); }
   void OnDisconnected() override { say("disconnected" + std::to_string(int(user->disconnectReason()))); }
   void OnAccessDenied() override { say("denied" + std::to_string(int(user->accessDenyReason()))); }
-  void OnFoundThemes(const std::vector<ThemeInfo>& themes) override {
+  void OnFoundThemes(const std::vector<ThemeInfo>& themes, const std::string&) override {
     say("themes:");
     for (auto& theme : themes) say(theme.themeName);
   }

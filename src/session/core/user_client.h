@@ -100,6 +100,7 @@ class UserClient : public IUserClient, private Connection::Owner, public std::en
   void onBaseCommand(Command&);
   void onPlayer(Command&);
   void onThemes(Command&);
+  void tellThemes();
   void onMoney(BaseToUserCommandType, Command&);
   void onCareerStats(Command&);
   void onWebPage(Command&);
@@ -126,6 +127,7 @@ class UserClient : public IUserClient, private Connection::Owner, public std::en
   Types::UserDisconnectReason m_disconnectReason = Types::UserDisconnectReason::UNDISCONNECTED;
   Types::AccessDenyReason m_accessDenyReason = Types::AccessDenyReason::UNDEF;
 
+  std::deque<std::string> m_themesAsked;  // for which games; answers come in this order
   std::vector<ThemeInfo> m_themeListSnapshot;
   SequenceCommandReceiver<ThemeInfo> m_themesReceiver;
   Games m_games{*this};

@@ -76,8 +76,12 @@ void ClientNetwork::tellAndReturnToLobby(std::string_view text) {
 // --- log in and out
 
 bool ClientNetwork::DoLogin(const Va2::Types::ConnectParameters& paras, bool isDirectlyConnectToBase) {
+  Va2::User::Credit credit;
+  if (m_iDoReconnect && m_userClient)
+    credit = m_userClient->credit();  // until the servers tell it, the screen shows it
   endSession();
   m_userClient = Va2::User::UserClientFactory::CreateUserClient(*this);
+  m_userClient->credit() = credit;
   m_userClient->credit().ask = {this, &ClientNetwork::askForBalance};
   m_userClient->credit().corrected = {this, &ClientNetwork::OnMoneyChanged};
   m_userClient->SetGameNameAndID(GameSpace::GameDefine::GAME_NAME, GameSpace::GameDefine::GAME_ID);
@@ -200,11 +204,20 @@ static std::string textFor(AccessDenyReason reason) {
   }
 }
 
+void ClientNetwork::excuse(AccessDenyReason reason) {
+  constexpr double kSessionIsHeld = 120;  // seconds
+  const bool isOfTwoLogins =
+      reason == AccessDenyReason::DUPLICATE_LOGIN || reason == AccessDenyReason::RELOGIN_TOO_FAST;
+  if (isOfTwoLogins && m_iDoReconnect && Clock::real() < m_lostAt + kSessionIsHeld) reLoginCount = 1;
+}
+
 void ClientNetwork::OnAccessDenied() {
   const AccessDenyReason reason = m_userClient->accessDenyReason();
   note(" IUserClientCallbacks::OnAccessDenied reson={0}", {reasonName(reason)});
   m_GameClient = nullptr;
-  if (++reLoginCount < MAX_RECONNECT_TIMES && !isPermanent(reason)) {
+  ++reLoginCount;
+  excuse(reason);
+  if (reLoginCount < MAX_RECONNECT_TIMES && !isPermanent(reason)) {
     m_bCheckNetwork = true;  // and then once more
     return;
   }
@@ -218,7 +231,7 @@ void ClientNetwork::OnDisconnected() {
   note(" IUserClientCallbacks::OnDisconnected reson={0}", {enumName(reason)});
   if (reason == UserDisconnectReason::MASTER_KICKED) {
     m_bEnableReconnect = GameApp::m_bEnableEscapeKey = false;
-    if (!m_GameClient)  // a game says it itself
+    if (!m_GameClient || m_iJoinedGameID == 0)  // a game that is joined says it itself
       tellAndReturnToLogin(GameErrorCode::withNumber(GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n"));
   }
   if (m_bEnableReconnect && reason != UserDisconnectReason::USER_SHUTDOWN)

@@ -42,6 +42,9 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   Event<> m_cbDoLogin;                  // a login has begun
   Event<bool> m_handleLoginFinishedCB;  // hears once how the login under way ended, and is empty again
   void HandleLoginFinished(bool bLoginSuccess);
+  // After a lost connection the servers may hold its session for a while, and refuse the next login as a second one.
+  // The player waits for that, too: the tries begin anew.
+  void excuse(Va2::Types::AccessDenyReason);
   bool preLoginFailed = false;  // the last login failed, or the last game had no theme
   bool DoLogout() override;     // the screen stays
   void Disconnect() override { DoLogout(); }
@@ -105,7 +108,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void OnConnectFailed(Va2::Types::ReconnectParameters&) override;
   void OnDisconnected() override;
   void OnAccessDenied() override;
-  void OnFoundThemes(const std::vector<Va2::ThemeInfo>&) override;
+  void OnFoundThemes(const std::vector<Va2::ThemeInfo>&, const std::string& gameName) override;
   void OnReplyWebPage(const std::string& url, Va2::WebPageKind) override;
   void OnMoneyAdded(int64_t money, int64_t addMoney) override;
   void OnLiveMoneyAdded(int64_t money, int64_t addMoney) override;
@@ -169,5 +172,6 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   std::string m_sDoReconnectGameName;  // "": a game of the platform
   ILobby::Game m_return;
   int32_t m_ReconnectGameRetryTimes = 0;
+  double m_lostAt = 0;  // the last connection
   std::vector<int32_t> m_TransferMoneyTypeList;
 };

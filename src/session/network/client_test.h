@@ -55,8 +55,8 @@ struct Client : testing::Test, ILobby {
   int logins = 0, refusals = 0;
   ClientNetwork& session = ClientNetwork::Instance();
 
-  explicit Client(const backend::Hosted& hosted = {})
-      : server(hosted), d((assets::root() = "src/session/network/test_assets", "rooms/Start")) {
+  explicit Client(const backend::Hosted& hosted = {}, std::vector<std::string> options = {})
+      : server(hosted, std::move(options)), d((assets::root() = "src/session/network/test_assets", "rooms/Start")) {
     using plexaslib::GameConfig_PX;
     ILobby::instance = this;
     GameConfig_PX::OnConfigLoaded(server.tell("config"));

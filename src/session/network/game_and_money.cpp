@@ -22,6 +22,7 @@ using Va2::ThemeInfo;
 void ClientNetwork::RegistGameClient(Va2::User::IGameClientCallbacks& gameClient, int32_t iGameID,
                                      const std::string& sGameName) {
   m_GameClient = gameClient;
+  m_iJoinedGameID = m_iJoinedThemeID = 0;  // a server that ends a game doesn't say so
   gameClient.OnInit(m_userClient.get(), sGameName);
   if (m_userClient) m_userClient->SendCommandToBase(Command(Va2::UserToBaseCommandType::USER_CHANGE_GAME_ID, iGameID));
   entersGame(iGameID);
@@ -86,25 +87,27 @@ static std::vector<ThemeInfo> themesForThisClient(const std::vector<ThemeInfo>& 
   return ours;
 }
 
-void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found) {
+void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found, const std::string& gameName) {
   const std::vector<ThemeInfo> themes = themesForThisClient(found);
   std::string names;
   for (const ThemeInfo& theme : themes) names += " " + theme.themeName;
   note(" IUserClientCallbacks::OnFoundThemes{0}", {names});
-  if (themes.empty() && !m_GameClient) return;  // the player has left it meanwhile
+  if (!m_GameClient || (!gameName.empty() && gameName != m_GameClient->GetGameName()))
+    return;  // the player has left the game that asked
   if (themes.empty()) {
     preLoginFailed = true;
     tellAndReturnToLobby(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_THEME_NOT_ACTIVE));
     if (m_GameClient) m_GameClient->OnJoinFailed();  // an older box may have led away
   } else if (themes.size() == 1) {
     JoinGame(themes[0].themeName);
-  } else if (m_GameClient) {
+  } else {
     ILobby::Instance().chooseTheme(themes, m_GameClient->GetGameName());
   }
 }
 
 // The game itself says nothing, and the loading screen would wait for it.
 void ClientNetwork::onJoinRefused(Va2::UserJoinGameResult result) {
+  if (!m_GameClient) return;  // the player has left it meanwhile
   const bool hasReason = result != Va2::UserJoinGameResult::UNDEF;
   tellAndReturnToLobby(GameErrorCode::GetMsg(hasReason ? 300 + uint32_t(result) : GameErrorCode::JOINGAME_UNDEFINED));
 }

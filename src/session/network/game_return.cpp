@@ -19,6 +19,7 @@ void ClientNetwork::beginReconnection() {
     m_sDoReconnectGameName.clear();
   }
   if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(true);
+  m_lostAt = Clock::real();
   m_bCheckNetwork = true;
 }
 
@@ -56,11 +57,12 @@ void ClientNetwork::enterGame() {
 void ClientNetwork::openGame() {
   go(NO_STEP);
   endReconnection();  // until now its window kept the player from the game that was lost
-  if (m_return.isPlatformSlot || m_return.isWebGame) ILobby::Instance().setLandscape();
-  if (m_return.isWebGame)
+  if (m_return.isWebGame) {
+    ILobby::Instance().setLandscape();
     ILobby::Instance().openWebGame(m_return.name);
-  else
+  } else {
     scene::load("LoadingGame");
+  }
   GameApp::usage(PX_ClickLogID::SYSTEM_RECONNECTED);
 }
 

@@ -17,10 +17,13 @@ TEST_F(Client, ComesBackToTheLobby) {
 TEST_F(Client, ComesBackIntoTheGame) {
   enterLobby();
   enterGame();
+  int64_t credit = 0;
+  session.m_cbDoLogin.add({this, [&] { credit = session.m_userClient->money(); }});
   lose();
   server.tell("script no-platform-login");
   ASSERT_TRUE(d.until([this] { return server.count("base<22") == 2; }));
   EXPECT_TRUE(isWaiting()) << "until there is a game again";
+  EXPECT_EQ(credit, 500000) << "is on show meanwhile";
   lose();  // on the way
   server.tell("clear");
   ASSERT_TRUE(reaches("LoadingGame"));
@@ -60,6 +63,18 @@ TEST_F(Client, LeavesADeadConnectionAsSoonAsANewOneIsPossible) {
     EXPECT_NEAR(Clock::real() - begun, std::max(silence + 3, 24), 3);
     ASSERT_TRUE(reaches("LoadingGame", 2));
   }
+}
+
+struct ClientOfAnotherHouse : Client {
+  ClientOfAnotherHouse() : Client({}, {"--operator", "hold"}) {}
+};
+
+TEST_F(ClientOfAnotherHouse, ComesBackOnceTheServersLetGoOfADeadConnection) {
+  enterLobby();
+  enterGame();
+  server.tell("strand 1000");
+  lose("silence 0");
+  EXPECT_TRUE(reaches("LoadingGame", 70)) << box();
 }
 
 TEST_F(Client, LeavesAConnectionThatDiedWhileThePhoneWasPutAside) {
@@ -140,14 +155,22 @@ TEST_F(Client, LogsInAndComesBackIntoTheGameOnASlowLine) {
 }
 
 TEST_F(Client, StaysOutWhenItWasThrownOut) {
-  for (const bool inGame : {false, true}) {
-    SCOPED_TRACE(inGame);
+  for (const std::string where : {"lobby", "game", "way into a game"}) {
+    SCOPED_TRACE(where);
+    const bool inGame = where == "game";
+    logins = 0;
     enterLobby();
-    if (inGame) enterGame();
+    if (where != "lobby") enterGame();
+    if (where == "way into a game") {
+      session.LeaveGame();
+      server.fault("base>18", "drop");
+      session.RegistGameClient(game, 3233, "PX_Gravona");
+      d.run(1);
+    }
     server.tell("kick");
     d.run(7);
     EXPECT_FALSE(isWaiting());
-    EXPECT_EQ(logins, 1 + inGame);
+    EXPECT_EQ(logins, 1);
     EXPECT_EQ(box(), inGame ? "none" : words(222) + "\n(222)") << "a game says it itself";
     if (inGame)
       session.OnReturnSelectGame();

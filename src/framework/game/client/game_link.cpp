@@ -108,12 +108,6 @@ GameLink::Route& GameLink::onRaw(CommandType type, Callback<void(Command&)> hand
   return route(type, later).head(&CommandHead::none);
 }
 
-std::vector<uint8_t> GameLink::routedTypes() const {
-  std::vector<uint8_t> types;
-  for (const auto& [type, route] : m_routes) types.push_back(type);
-  return types;
-}
-
 void GameLink::receive(Command& command) {
   const uint8_t type = command.type();
   if (admits && !admits(type)) return;
@@ -148,7 +142,9 @@ void GameLink::take(const Route& route, Command& command) {
   if (command.underrun()) return;
   if (head.counter) {
     const std::pair answer{type, *head.counter};
-    if ((count.isAdopted && answer == m_lastTaken) || !count.CheckRetryCnt(*head.counter)) return;
+    const bool isRepeated =
+        answer == m_lastTaken && *head.counter != count.now;  // all are one number if the period is 1
+    if ((count.isAdopted && isRepeated) || !count.CheckRetryCnt(*head.counter)) return;
     m_lastTaken = answer;
   }
   answered(type);

@@ -60,6 +60,10 @@ TEST_F(GameLinks, OnlyAWholeAnswerThatIsDueIsTakenAndOnlyOnce) {
   for (const int32_t count : {41, 41, 50}) receive(10, 0, count, count);
   EXPECT_EQ(taken, 3) << "one came twice";
   EXPECT_EQ(link.count.now, 51);
+
+  link.count.begin(3, -1);
+  for (const int32_t win : {1, 2}) receive(10, 0, 3, win);
+  EXPECT_EQ(taken, 5) << "all have one number";
 }
 
 TEST_F(GameLinks, ATextTravelsWithoutASession) {

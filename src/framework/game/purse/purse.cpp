@@ -5,6 +5,7 @@
 
 #include "app/main/game_app.h"
 #include "engine/core/clock.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/game/ui/number_animation.h"
 #include "net/client/user_client.h"
 #include "session/core/credit.h"
@@ -48,6 +49,12 @@ void Purse::begin() {
   m_isInRound = true;
 }
 
+void Purse::bringIn(int64_t money) {
+  stake(money, Rolling);
+  begin();
+  m_isBroughtIn = true;
+}
+
 void Purse::hold(int64_t stake) {
   begin();
   m_staked = std::max<int64_t>(stake - m_charged, 0);
@@ -76,6 +83,7 @@ void Purse::refuse() {
 void Purse::end() {
   refuse();
   m_charged = 0;
+  m_isBroughtIn = false;
 }
 
 void Purse::withhold(int64_t more) {
@@ -86,7 +94,9 @@ void Purse::withhold(int64_t more) {
 
 int64_t Purse::shown() {
   hear();
-  return std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+  const int64_t credit = std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn});
+  return credit;
 }
 
 int64_t Purse::left() {
@@ -97,5 +107,4 @@ int64_t Purse::left() {
 void Purse::show(PX_NumberRoll& number) {
   if (const int64_t rolls = std::exchange(m_rolls, 0)) number.AddTargetNumber(double(rolls));
   if (const double missing = double(shown()) - number.GetNumber(); missing != 0) number.AddTargetNumberNow(missing);
-  seen = {shown(), m_staked, m_isInRound ? m_charged + m_staked : 0, m_isInRound};
 }

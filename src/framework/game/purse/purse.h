@@ -6,13 +6,6 @@
 
 class PX_NumberRoll;
 
-// As the player has seen his purse last, for whoever compares it after a lost line.
-struct SeenPurse {
-  int64_t credit = 0, uncharged = 0;  // the second: laid, and not charged yet
-  int64_t cost = 0;                   // all that the round has cost so far, charged or not; 0 between rounds
-  bool isInRound = false;
-};
-
 // The player's credit in a game: the server's, and laid over it only what the game alone knows. The top bar owns it and
 // shows it in each frame. A game works no credit out and sets none, it says what happens:
 //
@@ -31,6 +24,7 @@ class Purse {
 
   void stake(int64_t more, Way = AtOnce);
   void begin();
+  void bringIn(int64_t money);  // to a table: that round begins, and what isn't lost in it comes back
   void hold(int64_t stake);
   void refuse();  // the bet doesn't count; another may come in this round
   void count(int64_t win, Way = AtOnce);
@@ -42,7 +36,6 @@ class Purse {
   int64_t left();   // to stake: with all that is the player's and not on show yet
   void show(PX_NumberRoll&);
 
-  static inline SeenPurse seen;
   static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it
 
  private:
@@ -55,5 +48,5 @@ class Purse {
   int64_t m_unread = 0;
   int64_t m_rolls = 0;
   double m_counted = 0;  // when
-  bool m_isInRound = false;
+  bool m_isInRound = false, m_isBroughtIn = false;
 };

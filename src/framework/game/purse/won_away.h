@@ -2,7 +2,9 @@
 
 #include "engine/engine.h"
 
-// What the player has won while his line was away: a band above whatever the game shows, for three seconds.
+// What the player has won while his line was away: a band above whatever the game shows, for three seconds. Where a
+// result comes after all, the game tells it. For all others the credit does, once the game can be played again: no game
+// has to think of it.
 //
 //   WonAway::tell(win);   // in the money of the credit on show
 class WonAway : public Component {
@@ -11,6 +13,15 @@ class WonAway : public Component {
   Ref<Label> words;
 
   static void tell(int64_t win);
+
+  struct Seen {  // as the player sees it
+    int64_t credit = 0;
+    int64_t uncharged = 0;  // laid, and not charged yet
+    int64_t cost = 0;       // all that the round has cost so far, charged or not
+    bool isInRound = false;
+    bool isBroughtIn = false;  // the cost: it comes back with a win, and a hand may go on for long without the player
+  };
+  static void watch(const Seen&);  // by the purse that is on show, in each frame
   FIELDS(band, words)
 
  private:

@@ -61,6 +61,20 @@ TEST(Machine, TheKeysDoubleClearAndRepeatTheBets) {
   EXPECT_EQ(t.data().bet, Bets{});
 }
 
+TEST(Machine, AutoAndThePanelAreServedInTheResultToo) {
+  LocalTable t("caldrith");
+  t.awaitBetting();
+  t.bet(2), t.tap("Body/Lock");
+  t.awaitBetting();
+  t.tap("Body/AutoOn");
+  t.awaitSight("Win/Board"), t.run(1);
+  t.tap("Body/AutoOff"), t.tap("Body/Unlock"), t.run(1);
+  t.tap("Body/Close"), t.run(1);
+  EXPECT_FALSE(t.sees("Slots/Slot 0"));
+  t.awaitBetting();
+  EXPECT_EQ(t.data().bet, Bets{});
+}
+
 TEST(Machine, ARefusalBringsBackTheBetsThatWereAccepted) {
   LocalTable t("caldrith");
   t.awaitBetting();
@@ -83,6 +97,19 @@ TEST(Machine, ARefusalThatTheDrawHasOvertakenIsTold) {
   t.step(3);
   EXPECT_EQ(t.data().bet, Bets{});
   EXPECT_TRUE(t.sees("Confirm/No"));
+}
+
+// The line is silent from the last chip on, and brings its answer, the close and the draw at once.
+TEST(Machine, ABetWhoseAnswerComesWithTheDrawPlays) {
+  LocalTable t("caldrith");
+  t.awaitBetting();
+  std::vector<Va2::Common::Command> late;
+  t.server().replied = [&](Va2::Common::Command& reply) { late.push_back(reply.Clone()); };
+  t.bet(0), t.until([&] { return !late.empty() && late.back().type() == G2U_GAME_DRAWING; });
+  t.server().replied = {};
+  for (Va2::Common::Command& reply : late) reply.ResetContentPosition(), t.app().link->receive(reply);
+  t.awaitSight("Confirm/Yes");
+  EXPECT_EQ(t.data().bet, Bets{50});
 }
 
 TEST(Machine, AChipIsThereOnlyWhileTheCreditPaysForIt) {

@@ -23,7 +23,6 @@ Edition plusEdition() {
                .slots = BET_MAX_LEN,
                .lostBetAlpha = 0.6f,
                .takesLastSecond = true,
-               .betsLockHomeInRooms = false,
                .autoJoinPassword = 0,
                .framesAfterKey = 1};
   for (const std::vector<uint8_t>& stops : {std::vector<uint8_t>{1, 10, 12}, {2}, {3}, {4}, {5}, {6}, {7}, {8}})

@@ -31,7 +31,6 @@ struct GameApp : caldrith_machine::GameApp {
              .historyHasRings = true,
              .chipFocusStepsDown = true,
              .throwsPause = true,
-             .betsLockHomeInRooms = false,
              .bonusHalfTurnChance = 0.6f}) {}
 };
 

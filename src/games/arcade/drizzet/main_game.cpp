@@ -4,6 +4,8 @@
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/client/game_link.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/board/audio_manager.h"
 #include "games/arcade/common/climb/board/history.h"
@@ -23,8 +25,8 @@ REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
 void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgJoinRoomAck.set({this, [this] { m_hasRoom = true; }});
   m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
-  m_Receive->dgWonUnseen.set({this, [this](int32_t win) { m_ShowWin->show(climb::ShowWin::YouWin, win); }});
-  m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
+  m_Receive->dgWonUnseen.set([](int32_t win) { WonAway::tell(inCents(win)); });
+  m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::keepHeld});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
     m_Receive->Send_DrawingAck();
@@ -56,7 +58,7 @@ betting::RoundData& Drizzet_BetMainGameCtrl::round() const { return m_Receive->r
 
 void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
   constexpr int32_t kRoundTime = 60;
-  const int32_t told = m_Receive->m_iWaitTime;
+  const int32_t told = std::exchange(m_Receive->m_iWaitTime, 0);  // at the join
   const int32_t wait = told > 0 ? told : kRoundTime + (hasSkipped ? m_Receive->parkedTime() / 1000 : 0);
   m_TopBar->SetAllBtnsDisable(false);
   m_AudioManager->playBGMLocal(0);
@@ -72,7 +74,10 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
   m_Receive->m_iStu = GAME_STATE_WAIT;
   m_AudioManager->restoreMusic();
   if (m_Receive->hasParkedRound() && !m_Receive->joinParked(kTooLate)) {
+    record->book.nextRound();
+    m_BtnBarMgr->showTotal(0);
     m_BetPanelAllHnd->MultiBetInit();
+    m_BetPanelAllHnd->BetPanelAllDisable();
     m_BtnBarMgr->betResult->closeFailure();
     _WaitForNextGame(true);
     m_Receive->watchRound();
@@ -91,8 +96,10 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
     m_HistoryAllHnd->SetHistoryData(m_Receive->m_vecHistoryData);
     m_HistoryAllHnd->slide();
   }
-  guard(DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
-  m_BetCountDown->CountDownStart(float(round().m_iBettingTime) / 1000);
+  constexpr float kForTheStop = 30;
+  const float betTime = float(round().m_iBettingTime) / 1000;
+  guard(std::max(DEF_DELAY_WAIT_STOP_BETTING, betTime + kForTheStop), "Wait STOP_BETTING");
+  m_BetCountDown->CountDownStart(betTime);
   m_HintCtrl->StartPressBet();
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
 }
@@ -131,7 +138,7 @@ void Drizzet_BetMainGameCtrl::ConfirmClick() {
 // Bets below the room's minimum are taken back, and go out as zeros.
 void Drizzet_BetMainGameCtrl::sendFinalBet() {
   m_bIsSendBetReq = true;
-  if (round().isDrawn()) return keepReported();
+  if (round().isDrawn()) return keepHeld();  // it has overtaken the final bet
   if (!m_BtnBarMgr->isOverMinTotalBet()) m_BtnBarMgr->ConfirmErr();
   m_BetPanelAllHnd->RemoveBetBtnListener();
   report(bet_result::Tables::BET_REQ_TYPE_FINAL);
@@ -143,35 +150,27 @@ void Drizzet_BetMainGameCtrl::report(bet_result::Tables::BET_REQ_TYPE type) {
   if (book.total() == 0 && book.reported().empty() && m_Receive->mayHoldBets()) return;
   const bool isFinal = type == bet_result::Tables::BET_REQ_TYPE_FINAL;
   if (!isFinal) book.report();
-  if (isFinal && book.total() > 0) m_TopBar->purse.begin();
+  if (isFinal) m_TopBar->purse.begin();
   m_Receive->Send_Bet(type, book);
 }
 
-// The draw has overtaken the final bet: what was reported last stands.
-void Drizzet_BetMainGameCtrl::keepReported() {
+// As the server has them. What it has taken plays, also if the player has cleared the board since.
+void Drizzet_BetMainGameCtrl::keepHeld() {
   betting::BetBook& book = record->book;
+  const climb::Numbers& held = round().m_vecBetAmount;
   const bool hadBets = book.total() > 0;
-  m_TopBar->purse.begin();
-  book.stake(book.reported());
+  book.stake({held.begin(), held.end()});
   m_BetPanelAllHnd->RemoveBetBtnListener();
-  if (book.total() > 0)
-    m_BtnBarMgr->ConfirmOK(record->total());
-  else if (hadBets)
-    m_BtnBarMgr->ConfirmErr();
-}
-
-void Drizzet_BetMainGameCtrl::onBetAck(const DzBetAck& ack) {
-  if (ack.m_iResult == climb::BET_RESULT_ERROR_TIMING && !record->book.reported().empty())
-    keepReported();
-  else if (ack.m_iTotalBet == 0)
-    m_BetPanelAllHnd->BetPanelAllDisable(), m_TopBar->purse.end();
-  else if (ack.m_iTotalBet > 0)
-    ack.m_iResult == climb::BET_RESULT_SUCCESS ? m_BtnBarMgr->ConfirmOK(ack.m_iTotalBet) : m_BtnBarMgr->ConfirmErr();
+  m_TopBar->purse.hold(inCents(book.total()));
+  if (book.total() > 0) return m_BtnBarMgr->ConfirmOK(record->total());
+  m_TopBar->purse.end();
+  hadBets ? m_BtnBarMgr->ConfirmErr() : m_BetPanelAllHnd->BetPanelAllDisable();
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetExit() {
   m_TimeOutCheck->Stop();
   m_HintCtrl->StartNoMoreBet();
+  m_BetPanelAllHnd->endCoinDrops();  // they would cut the voice short
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "NoMoreBet");
   m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
   if (!m_bIsSendBetReq) sendFinalBet();

@@ -46,9 +46,8 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   Routine _ShowYouWin();
   void sendFinalBet();
   void report(bet_result::Tables::BET_REQ_TYPE);
-  void keepReported();
+  void keepHeld();
   void showRoomBets();
-  void onBetAck(const DzBetAck&);
   void guard(float secs, std::string_view state, double dueAfter = Patience::kNever);
 
   bool m_hasRoom = false;

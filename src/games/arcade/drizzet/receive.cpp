@@ -110,8 +110,11 @@ void Drizzet_Receive::Recv_BetAck(const DzBetAck& ack) {
   drizzet::trace(
       "█ Recv_BetAck 下注結果 {0}\n局號 = {1}\nTotalBet = {2}\n各押注面板下注 = {3}\nBetState = {4}",
       {ack.m_iResult, ack.m_uiRoundNo, ack.m_iTotalBet, climb::listText(ack.m_BetInfo.m_vecBetList), ack.m_iBetState});
-  if (_chkRoundNo(ack.m_uiRoundNo) && showsRound() && ack.m_iBetState == bet_result::Tables::BET_REQ_TYPE_FINAL)
-    dgFinalBetAck(ack);
+  if (!_chkRoundNo(ack.m_uiRoundNo) || !showsRound()) return;
+  const bool isHeld = ack.m_iResult == climb::BET_RESULT_SUCCESS || ack.m_iResult == climb::BET_RESULT_ERROR_TIMING;
+  const bool isFinal = ack.m_iBetState == bet_result::Tables::BET_REQ_TYPE_FINAL;
+  if (isHeld || isFinal) round.m_vecBetAmount = isHeld ? ack.m_BetInfo.m_vecBetList : climb::Numbers();
+  if (isFinal) dgFinalBetAck();
 }
 
 // --- to the server

@@ -47,6 +47,7 @@ TEST_F(DrizzetTable, BetsBelowTheMinimumAreTakenBack) {
 
 struct DrizzetLateRound : DrizzetTable {
   void beginDuringTheWin(const std::string& seconds) {
+    d.tap("Panels/Bank");
     waitFor(Flow::GAME_STATE_SETTLE);
     server.fault("game>50", "drop", "", -1);
     // The round's number, no last round, no odds, the seconds, the players.
@@ -58,7 +59,8 @@ struct DrizzetLateRound : DrizzetTable {
 
 TEST_F(DrizzetLateRound, IsSkippedWithSixteenSecondsLeft) {
   beginDuringTheWin("10000000");
-  EXPECT_TRUE(d.sees("Hints/Wait"));
+  EXPECT_GT(digitsOf(d.read("Hints/Wait/Number")), 60) << "a whole round, and the end of this one";
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
   EXPECT_FALSE(d.canTap("Panels/Panel 0"));
 }
 

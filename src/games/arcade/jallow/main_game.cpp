@@ -6,7 +6,7 @@
 class JWP_MainGame : public lamp_ring::MainGame {
  protected:
   void onStart() override {
-    server->play(jallow::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow::kTraits));
+    join->play(jallow::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow::kTraits));
     MainGame::onStart();
   }
 };

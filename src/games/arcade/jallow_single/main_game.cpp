@@ -7,7 +7,7 @@
 class JWPSP_MainGame : public lamp_ring::MainGame {
  protected:
   void onStart() override {
-    server->play(jallow_single::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow_single::kTraits));
+    join->play(jallow_single::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow_single::kTraits));
     MainGame::onStart();
   }
 

@@ -20,14 +20,17 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
 
   void allIsUndone() override { SndMgr->Play("NOR_SE_CLEAR"); }
 
+  void betIsSent() override { betResult->close(); }  // what was said of the last one
+
   void betIsTaken() override {
     if (round().m_iTotalBet > 0) TitleHnd->HidePlaceBets();
     StateBetting::betIsTaken();
   }
 
   void betIsRefused(bool) override {  // whatever the reason: no clock moves the round on
+    constexpr float kToBeRead = 2;
     round().m_bRecvBetErr = round().m_bFinalBetErr = false;
-    answer->ShowBetResult(false, kBriefly);
+    betResult->ShowBetResult(false, kToBeRead);
     m_seat.open();
   }
 

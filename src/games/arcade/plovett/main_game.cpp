@@ -16,7 +16,7 @@ class Plovett_Join : public lamp_ring::Join {
 class Plovett_MainGame : public lamp_ring::MainGame {
  protected:
   void onStart() override {
-    server->play(plovett::kTraits, std::make_unique<Plovett_LocalSever>());
+    join->play(plovett::kTraits, std::make_unique<Plovett_LocalSever>());
     MainGame::onStart();
   }
 
@@ -26,7 +26,7 @@ class Plovett_MainGame : public lamp_ring::MainGame {
     if (join->link->isLocal()) {
       TopBar->SetSettingDisable(true);
       betBar().m_bUnitIsHeard = false;
-      answer->successText = answer->failureText = "id_plovett_bets_sent";
+      betResult->successText = betResult->failureText = "id_plovett_bets_sent";
     }
     return MainGame::playRounds();
   }

@@ -13,7 +13,7 @@ class Pvt_StateBetting : public lamp_ring::StateBetting {
  protected:
   void betsOpen() override {
     SndMgr->PlayBGM(data().m_cBackMusic);
-    if (m_isRateCheatMode) server->Send_Cheat(m_RateCheatCodeIndex++ % (lamp_ring::MAIN_PRIZE_BONUS + 1));
+    if (m_isRateCheatMode) join->Send_Cheat(m_RateCheatCodeIndex++ % (lamp_ring::MAIN_PRIZE_BONUS + 1));
   }
 
   void onBetPanelIn() override {

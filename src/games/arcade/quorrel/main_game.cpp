@@ -11,7 +11,7 @@ void Quorrel3D_MainGame::onStart() {
   join->dgBetUpdate.add({this, &Quorrel3D_MainGame::onBetUpdate});
   m_stateBetting->mayBeRepeated = {this, [this] { return !round().isClosed() && m_cdHnd->isCDing(); }};
   m_stateBetting->answered.add({this, [this] {
-    if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->answer->close();
+    if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->betResult->close();
   }});
   MainGame::onStart();
 }
@@ -53,9 +53,9 @@ Routine Quorrel3D_MainGame::waitForBetting() {
 
 Routine Quorrel3D_MainGame::takeBets() {
   constexpr float kHandOverDelay = 0.7f;
-  const int32_t betTime = room->m_iBetTime;
+  const int32_t betTime = join->m_iBetTime;
   showRoundNo();
-  BetPanel->UpdateHistoryList(room->m_lastHisoryItem);
+  BetPanel->UpdateHistoryList(join->m_lastHisoryItem);
   beginBetting();
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
   m_cdHnd->clear();
@@ -71,7 +71,7 @@ Routine Quorrel3D_MainGame::takeBets() {
 Routine Quorrel3D_MainGame::play() {
   constexpr float DEF_WAIT_TO_RESULTING = 6;
   co_await showDrawing();
-  invoke({room.get(), &Quorrel3D_Join::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
+  invoke({join.get(), &Quorrel3D_Join::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
   co_await until([this] { return round().isPaid(); });
 }
 

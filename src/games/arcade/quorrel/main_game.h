@@ -7,11 +7,11 @@
 // Quorrel's rounds in a room, by the server's clock: wait, betting, play, result.
 class Quorrel3D_MainGame : public animal_ring::MainGame {
  public:
-  Ref<Quorrel3D_Join> room;
+  Ref<Quorrel3D_Join> join;
   Ref<QR3D_CountDownHnd> m_cdHnd;
   Ref<Object> WaitPanelRoot;
   Ref<Label> m_txtRoundNo;
-  FIELDS_ON(animal_ring::MainGame, room, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
+  FIELDS_ON(animal_ring::MainGame, join, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
 
  protected:
   void onStart() override;

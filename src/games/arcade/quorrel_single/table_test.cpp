@@ -138,7 +138,7 @@ TEST_F(QuorrelSingleTable, TheLuckyWheelEndsOnAnExitWithTheServersOdds) {
   ASSERT_TRUE(d.until([&] { return d.sees("Awards/Bonus"); }, 300));
   const int slot = onRing(int(std::lround(scene::one<BonusGame>()->m_Runner->angles().z / kSlotAngle)));
   EXPECT_EQ(lucky::RightWheelBonusList[size_t(slot)], lucky::Exit);
-  EXPECT_EQ(d.read("Teaser/Number"), "*" + text::number(game->server->data.m_prizeInfo.bonusOdds()));
+  EXPECT_EQ(d.read("Teaser/Number"), "*" + text::number(game->join->data.m_prizeInfo.bonusOdds()));
   EXPECT_EQ(d.read("Awards/Bonus/Odds"), d.read("Teaser/Number"));
 }
 

@@ -77,7 +77,6 @@ Routine MainGame::setUp() {
   panel->SetBetRange();
   panel->SetOddsTable(client->mRoom.mOddsTable);
   history->GenerateHistory(client->mRoom.mHsTableFish, client->mRoom.mHsTableShark);
-  effects->StartBlackFadeOut(1);
   co_return;
 }
 
@@ -101,6 +100,7 @@ Routine MainGame::waitForRound() {
   TimeOutChk->StartCD(0, -1, "WaitState");
   join->watchRound();
   sounds->PlayBGM("BGM_Wait", 0.7f);
+  effects->StartBlackFadeOut(1);
   effects->SetMsgBoardInfo(EffectCtrl::WAIT_NEXT);
   panel->SetBtnState(BtnState::WAIT_NEXT);
   co_await until([this] { return round().m_bRecvBetting; });
@@ -127,9 +127,7 @@ Routine MainGame::ieBetTimer() {
     const int32_t left = std::clamp(betTime + 1 - client->secondsGone(), 0, betTime);
     if (left == std::exchange(shown, left)) continue;
     effects->SetRemainTimerNow(left);
-    if (left % kReportEvery != 1 || round().isClosed() || !std::exchange(panel->IsBetChange, false)) continue;
-    panel->book.report();
-    join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_NORMAL, panel->book);
+    if (left % kReportEvery == 1 && !round().isClosed()) panel->report();
   }
 }
 
@@ -166,10 +164,9 @@ Routine MainGame::closeBetting() {
   effects->SetMinBetMsg(false);
   co_await until([this] { return round().isClosed(); });
   const bool hasBet = panel->book.total() > 0;
-  panel->IsBetChange = false;
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   panel->book.remember();
-  if (hasBet) TopBar->purse.begin();
+  TopBar->purse.begin();
   m_awaitsRollAck = !round().isDrawn();
   if (m_awaitsRollAck)
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);
@@ -193,11 +190,14 @@ void MainGame::onFinalRollAck() {
 // As the server has them. False: the player has lost some.
 bool MainGame::keepsBets() {
   betting::BetBook& book = panel->book;
-  const int32_t held = round().m_iTotalBet;
-  if (held == 0 && book.total() == 0) return true;
-  effects->SetMsgBoardInfo(held > 0 ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
-  if (held != book.total()) book.stake(held > 0 ? book.reported() : betting::BetBook::Bets{});
-  return held > 0;
+  const std::vector<int32_t>& held = round().m_vecBetAmount;
+  const bool hasBet = round().m_iTotalBet > 0;
+  if (!hasBet && book.total() == 0) return true;
+  effects->SetMsgBoardInfo(hasBet ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
+  book.stake({held.begin(), held.end()});
+  TopBar->purse.hold(book.total());
+  panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
+  return hasBet;
 }
 
 // --- the hunt

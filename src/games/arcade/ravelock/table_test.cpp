@@ -16,6 +16,9 @@ struct RavelockTable : GameTest {
     return size_t(std::ranges::count_if(sharks().FoodList, [](const auto& food) { return food->isAlive(); }));
   }
   bool takesBets() { return d.canTap("Items/Item 01"); }
+  void untilLeft(double seconds) {
+    ASSERT_TRUE(d.until([&] { return std::stod(server.tell("bets")) <= seconds; }, 60));
+  }
 };
 
 TEST_F(RavelockTable, KeepsBetsWithinTheirLimitsAndRepeatsThemWhileHeld) {
@@ -93,6 +96,24 @@ TEST_F(RavelockTable, WhoseCreditGoesElsewhereLosesTheBetAndNotTheVisit) {
   ASSERT_TRUE(d.until([&] { return takesBets(); }, 200));
   d.run(0.1);
   EXPECT_EQ(credit(), 3);
+}
+
+TEST_F(RavelockTable, WhoClearsTheBetsAndLeavesPaysNothing) {
+  const int64_t before = server.money();
+  d.tap("Items/Item 09"), untilLeft(14);
+  d.tap("Bar/Clear"), waitToTap("TopBar/HomeBtn"), d.tap("TopBar/HomeBtn");
+  d.run(25);
+  EXPECT_EQ(server.money(), before);
+}
+
+TEST_F(RavelockTable, AfterASilentCloseTheBetsAreThoseThatTheServerHolds) {
+  server.deal("lose");
+  d.tap("Items/Item 09"), untilLeft(4);
+  server.tell("silence 9");
+  d.tap("Items/Item 09"), d.tap("Items/Item 10");
+  d.run(20);
+  EXPECT_EQ(panel().book.total(), 10);
+  EXPECT_EQ(credit(), server.money());
 }
 
 TEST_F(RavelockTable, ASharkThatIsNearTheMiddleComesToRestThere) {

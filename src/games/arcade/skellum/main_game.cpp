@@ -24,7 +24,7 @@ class Skellum_LocalSever : public LocalSever {
 class Skellum_MainGame : public lamp_ring::MainGame {
  protected:
   void onStart() override {
-    server->play(skellum::kTraits, std::make_unique<Skellum_LocalSever>());
+    join->play(skellum::kTraits, std::make_unique<Skellum_LocalSever>());
     MainGame::onStart();
   }
 };

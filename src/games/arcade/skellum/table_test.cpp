@@ -261,6 +261,7 @@ TEST_F(SkellumTable, AWordThatIsLostDoesNotEndTheRounds) {
     EXPECT_EQ(message(), "") << lost;
     EXPECT_EQ(credit(), server.money()) << lost;
     EXPECT_TRUE(d.canTap("TopBar/HomeBtn")) << lost;
+    EXPECT_EQ(answer(), "") << lost;
   }
 }
 

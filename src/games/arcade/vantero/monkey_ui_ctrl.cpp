@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
+
 REGISTER_COMPONENT(VTPLUS_MonkeyUICtrl)
 
 using climb::AudioManager;
@@ -71,7 +73,7 @@ void VTPLUS_MonkeyUICtrl::EndMain(const climb::Draw& draw, const climb::SettleAc
   if (settlement.m_iTotalWin <= 0) return;
   for (const auto& number : {m_uNumberAnimCoins, m_uNumberAnimWins}) number->SetRollingTime(2.5);
   m_uNumberAnimWins->AddTargetNumber(settlement.m_iTotalWin);
-  m_BetPanelAllHnd->purse.count(settlement.m_iTotalWin, Purse::Rolling);
+  m_BetPanelAllHnd->purse.count(inCents(settlement.m_iTotalWin), Purse::Rolling);
 }
 
 void VTPLUS_MonkeyUICtrl::onUpdate() {

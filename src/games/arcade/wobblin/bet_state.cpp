@@ -92,16 +92,19 @@ Routine Wobblin_BetState::startRun() {
 
 void Wobblin_BetState::onFinalBetResult(int32_t result) {
   using plexaslib::GameErrorCode;
+  using D = Wobblin_Define;
   if (!std::exchange(m_beAwaitsAck, false)) return;
   const bool hasBets = m_pxBtnBarCtl->book.total() > 0;
-  if (hasBets) m_betSuccessTipCtl->ShowBetResult(result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS);
-  if (result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS) return void(audio->Play("01Coin"));
+  if (hasBets) m_betSuccessTipCtl->ShowBetResult(result == D::FINAL_BET_RESULT_BET_SUCCESS);
+  if (result == D::FINAL_BET_RESULT_BET_SUCCESS) return void(audio->Play("01Coin"));
   log::write(log::Warning, "final bet error: " + text::number(result));
   m_pxBtnBarCtl->giveBack();
-  if (result == Wobblin_Define::FINAL_BET_RESULT_ROOM_STATUS_NOT_FIT) return;  // too late, as the banner says
-  TopViewModel::Tell(GameErrorCode::GetMsg(result == Wobblin_Define::FINAL_BET_RESULT_MONEY_NOT_ENOUGH
-                                               ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
-                                               : GameErrorCode::SERVER_RESPONSE_ERROR));
+  const bool isTooLate = result == D::FINAL_BET_RESULT_STAMP_ERROR || result == D::FINAL_BET_RESULT_ROOM_STATUS_NOT_FIT;
+  if (isTooLate) return;  // as the banner says
+  TopViewModel::Tell(GameErrorCode::GetMsg(
+      result == D::FINAL_BET_RESULT_MONEY_NOT_ENOUGH      ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
+      : result == D::FINAL_BET_RESULT_BET_OVER_UPPERBOUND ? GameErrorCode::BET_ERROR_MAX_BET
+                                                          : GameErrorCode::SERVER_RESPONSE_ERROR));
 }
 
 }  // namespace wobblin

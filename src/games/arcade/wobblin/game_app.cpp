@@ -1,5 +1,6 @@
 #include "games/arcade/wobblin/game_app.h"
 
+#include "framework/game/purse/won_away.h"
 #include "games/arcade/wobblin/bet_state.h"
 #include "games/arcade/wobblin/play_state.h"
 #include "games/arcade/wobblin/rules/local_server.h"
@@ -110,7 +111,10 @@ void Wobblin_GameApp::recvBet(Wobblin_CmdRoomStateBet bet) {
 void Wobblin_GameApp::recvPlay(const Wobblin_CmdRoomStatePlay& play) {
   if (!play.canBeShown()) throw Error("there is no lamp to stop on");
   m_stamp = play.m_stamp;
-  if (arrived.beSettled) return sendFinish(WOBBLIN_U2G_ROOM_PLAY_FINISH);  // a round that the player sits out
+  if (arrived.beSettled) {  // a round that the player sits out
+    m_winAway = play.m_win;
+    return sendFinish(WOBBLIN_U2G_ROOM_PLAY_FINISH);
+  }
   arrived.play = play;
   arrived.play->m_luckSeatPos = seatOf(play.m_luckSeatPos);
 }
@@ -118,6 +122,7 @@ void Wobblin_GameApp::recvPlay(const Wobblin_CmdRoomStatePlay& play) {
 void Wobblin_GameApp::recvSettle(const Wobblin_CmdRoomStateSettle& settle) {
   m_stamp = settle.m_stamp;
   if (!arrived.play) sendFinish(WOBBLIN_U2G_ROOM_SETTLE_FINISH);
+  if (const int32_t win = std::exchange(m_winAway, 0)) WonAway::tell(inMoney(win));
   arrived.beSettled = true;
 }
 

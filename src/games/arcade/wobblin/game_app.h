@@ -62,7 +62,8 @@ class Wobblin_GameApp : public Component {
   Ref<Wobblin_PlayState> m_statePlay;
   Ref<Wobblin_SettleState> m_stateSettle;
   int m_originalFrameRate = Clock::targetFps;
-  int32_t m_stamp = 0;  // of the server's last word on the round
+  int32_t m_stamp = 0;    // of the server's last word on the round
+  int32_t m_winAway = 0;  // of a bet from before a lost line, in units
   bool m_beJoinedLobby = false, m_beJoinedRoom = false, m_beWaitForNextTurn = false;
 };
 

@@ -218,9 +218,12 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
                                         .m_iStartLocationY = -200,
                                         .m_iCrabLastTimes = 10}});
     for (int looks = 0; looks < 3; ++looks) d.run(0.6), look("other");
-    const auto last = int8_t(weapon == DRILL ? DRILL_EXPLO : weapon);
+    const bool isDrill = weapon == DRILL;  // whose end is told as one more stretch of its way
     receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
-            std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID, .m_cBulletProperty = last}});
+            std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat,
+                                             .m_iBulletID = bulletID,
+                                             .m_cBulletProperty = int8_t(isDrill ? DRILL_EXPLO : weapon),
+                                             .m_iPlayerState = isDrill ? DRILL : NORMAL}});
     d.run(10);
     EXPECT_LE(game().systems.forts->GetFort(seat).ActiveCannon(), TARGETED) << weapon;
     EXPECT_FALSE(fishes.GetFish(sid)->isSpawned()) << weapon;

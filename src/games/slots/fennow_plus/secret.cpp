@@ -66,7 +66,7 @@ Routine Bonus2Stage::Play(bool isResumed) {
 }
 
 Routine Bonus2Stage::reveal() {
-  constexpr float kCallTime = 0.9f, kSpellTime = 1;
+  constexpr float kCallTime = 0.9f, kSpellTime = 0.4f;
   m_winNumber->object().setActive(false);
   Main->ask(FNW_U2G_BONUS_THE_SECRET_RETRY_REQ, FNW_G2U_BONUS_THE_SECRET_RETRY_ACK);
   sounds().Play("SD_02JPup3_01");
@@ -80,7 +80,7 @@ Routine Bonus2Stage::reveal() {
   m_fennowAction->queue(0, "idle", true);
   co_await seconds(kSpellTime);
   sounds().Play("SD_37EFX_01");
-  co_await seconds(0.6);
+  co_await seconds(0.2);
   show(m_ack.m_type);
   co_await clothUp();
   if (m_ack.m_type == BONUS_2_FENNOW) co_return;

@@ -66,8 +66,7 @@ Routine ChinesePoker_StateHall::run() {
       continue;
     }
     m_betRound = data().m_uiRoundNo;
-    TopBar->purse.stake(data().bringIn(), Purse::Rolling);
-    TopBar->purse.begin();
+    TopBar->purse.bringIn(data().bringIn());
     server->Send_Bet(data().bringIn());
     co_await until({this, [=] { return isIn() || isOpen(); }});
   } while (!isIn());

@@ -140,8 +140,7 @@ Routine PlayState::_showBringInMoneyUIOnly() {
   m_uiBringInMoney =
       std::min(app->link->money() / std::max(app->lobby.m_iRatio, 1), app->selectedLevel().m_iZezuRaruLimit);
   boards[0]->LockDefaultMoneyText(true);
-  bar->purse().stake(credits(m_uiBringInMoney), Purse::Rolling);
-  bar->purse().begin();
+  bar->purse().bringIn(credits(m_uiBringInMoney));
   co_await boards[0]->RollUpBrinInMoney(0, credits(m_uiBringInMoney));
 }
 

@@ -53,18 +53,17 @@ Routine historyAfter(int32_t ms, Ref<HistoryCtl> history) {
 
 Routine Betting::Play() {
   co_await open();
-  Clicks& clicks = m_data.clicks;
   for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
-    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
+    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true)) {
       m_visit.patience.await(Visit::kLongestSilence);
+      m_visit.bar.purse().begin();  // the server charges what it has heard of, whatever lies by then
+    }
     chooseChip();
     betOnSlot();
     countDown();
     sendWhenDue();
     takeRollAck();
     serveHotkeys();
-    if (std::exchange(clicks.expand, false)) co_await m_table.betPanelCtl->ShowPanel();
-    if (std::exchange(clicks.close, false)) co_await m_table.betPanelCtl->HidePanel();
     takeBetState();
   }
   co_await close();
@@ -78,14 +77,11 @@ bool Betting::beClosed() const {
 
 Routine Betting::open() {
   m_data.clicks = {};
+  m_data.playedRound = m_data.roundNo;
   m_data.cmdRollAck.reset();
   m_data.cmdUpdateBetState = {};
-  if (sumOf(m_data.bet) > 0) {
-    m_data.m_beHasPrebetValue = true;
-    m_data.preTurnBets = m_data.bet;
-  }
   m_data.odds = betsOf(m_data.round().cmdBetting.m_vecOdds);
-  m_data.bet = m_data.otherViewBet = m_data.lastSafeBet = {};
+  m_data.otherViewBet = m_data.lastSafeBet = {};
   m_data.totalWin = 0;
   m_data.gameBettingCountDown = float(m_data.theme().m_uiBetTime) / 1000 - 0.1f - kOpeningTime / 1000.f;
   m_table.prizeAnimaCtl->Reset();
@@ -188,7 +184,8 @@ bool Betting::_SendRollReq(int32_t state) {
 
 void Betting::takeRollAck() {
   const auto ack = std::exchange(m_data.cmdRollAck, {});
-  if (!ack) return;
+  if (!ack || ack->m_betResult == BET_RESULT_ERROR_TIMING)
+    return;  // what comes too late is for the last word to settle
   if (ack->m_betResult == BET_RESULT_SUCCESS) {
     m_data.lastSafeBet = betsOf(ack->m_vecBetAmount);
     return;
@@ -201,8 +198,6 @@ void Betting::takeRollAck() {
 void Betting::serveHotkeys() {
   Clicks& clicks = m_data.clicks;
   bool& beAuto = m_data.m_beEnableAutoRebet;
-  if (std::exchange(clicks.autoOn, false)) beAuto = clicks.rebet = true;
-  if (std::exchange(clicks.autoOff, false)) beAuto = false;
   if (std::exchange(clicks.clearAll, false)) {
     GameAudio::Play("Clear");
     beAuto = false;
@@ -239,8 +234,8 @@ Routine Betting::close() {
   m_table.selectPlayerIconTip->Reset();
   m_visit.stopwatch();
 
-  m_data.cmdRollAck.reset();
-  if (sumOf(m_data.bet) > 0) m_visit.bar.purse().begin();
+  takeRollAck();  // it may have come with the close, after a silence
+  m_visit.bar.purse().begin();
   if (!m_data.round().cmdDrawing && _SendRollReq(FINAL)) {
     kit::TimerEx m_cmdFinalReqAutoRetry({2, 5, 10, 18}, [this] { _SendRollReq(FINAL); });
     co_await m_visit.waitForServer([&] {
@@ -259,9 +254,11 @@ Routine Betting::close() {
     takeBack(m_data.lastSafeBet);
     m_beBetConfirmSuccess = sumOf(m_data.bet) > 0;
   }
+  m_visit.bar.purse().hold(sumOf(m_data.bet) * m_data.theme().ratio());
   m_table.betPanelCtl->SyncViewBet();
-  if (hadBets) m_table.betConfirmCtl->ShowConfirm(m_beBetConfirmSuccess);
-  if (hadBets && m_beBetConfirmSuccess) co_await kit::waitTime(200);
+  if (!hadBets && sumOf(m_data.bet) == 0) co_return;
+  m_table.betConfirmCtl->ShowConfirm(m_beBetConfirmSuccess);
+  if (m_beBetConfirmSuccess) co_await kit::waitTime(200);
 }
 
 Routine Betting::awaitDrawing() {

@@ -28,10 +28,7 @@ void BtnBarCtl::payOut(int64_t money, float scrollTime) {
 void BtnBarCtl::onUpdate() {
   if (!m_data->cmdJoinedLobbyCmp) return;
   const bool hasBets = sumOf(m_data->bet) > 0, inRooms = !m_data->beDirectJoinRoom();
-  if (inRooms && !inMainGame)
-    m_topBar->SetHomeBtnDisable(m_data->beForceDisableHomeBtn);
-  else if (!inRooms || m_data->edition->betsLockHomeInRooms)
-    m_topBar->SetHomeBtnDisable(hasBets);
+  m_topBar->SetHomeBtnDisable(inRooms && !inMainGame ? m_data->beForceDisableHomeBtn : hasBets);
   if (inRooms) m_topBar->SetInfoBtnDisable(!inMainGame);
   m_exitGameBtn->object().setActive(inRooms && inMainGame);
   m_exitGameBtn->SetEnable(!hasBets);

@@ -34,7 +34,7 @@ Drawing::Drawing(Visit& visit)
 Routine Drawing::Play() {
   RunCtl& ring = *m_table.runCtl;
   DrawShow& show = *m_table.show;
-  const kit::PSJob m_checkPanelViewModeJob = beside(m_table, _CheckPanelViewMode());
+  const kit::PSJob refusals = beside(m_table, takeRefusals());
   log::write(log::Debug,
              text::format("animalWin:{0},colorWin:{1}, dragonWin:{2}, bonusWin:{3}",
                           {m_payout.winOf(m_draw.animalType()), m_payout.winOf(colorPrizeOf(m_draw.animalType())),
@@ -62,8 +62,8 @@ Routine Drawing::Play() {
   co_await m_table.prizeAnimaCtl->Fadeout();
 
   m_visit.stopwatch("start show winPanel");
-  m_beServingPanel = false;
-  co_await ended({m_checkPanelViewModeJob});  // the panel is not left half open
+  m_mayBeRefused = false;
+  co_await ended({refusals});
   co_await showResult();
 }
 
@@ -163,28 +163,19 @@ void Drawing::cheer(int pos, int playCounts) {
 
 void Drawing::_SendDrawingFinish() { m_data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{m_data.roundNo}); }
 
-Routine Drawing::_CheckPanelViewMode() {
-  Clicks& clicks = m_data.clicks;
-  for (; m_beServingPanel; co_await frame()) {
-    if (std::exchange(clicks.expand, false)) co_await m_table.betPanelCtl->ShowPanel();
-    if (std::exchange(clicks.close, false)) co_await m_table.betPanelCtl->HidePanel();
-    if (std::exchange(clicks.autoOff, false)) m_data.m_beEnableAutoRebet = false;
-    if (std::exchange(clicks.autoOn, false)) m_data.m_beEnableAutoRebet = true;
-    takeRefusal();
+Routine Drawing::takeRefusals() {
+  for (; m_mayBeRefused; co_await frame()) {
+    const auto ack = std::exchange(m_data.cmdRollAck, {});
+    if (!ack || ack->m_iClientState != FINAL || ack->m_betResult == BET_RESULT_SUCCESS ||
+        ack->m_betResult == BET_RESULT_ERROR_TIMING)
+      continue;
+    m_visit.bar.lay({});
+    m_table.machineCtl->UpdateMyMachineData({});
+    m_payout = m_data.payout();
+    m_data.totalWin = 0;
+    m_table.betPanelCtl->SyncViewBet();
+    m_table.betConfirmCtl->ShowConfirm(false);
   }
-}
-
-void Drawing::takeRefusal() {
-  const auto ack = std::exchange(m_data.cmdRollAck, {});
-  if (!ack || ack->m_iClientState != FINAL || ack->m_betResult == BET_RESULT_SUCCESS ||
-      ack->m_betResult == BET_RESULT_ERROR_TIMING)
-    return;
-  m_visit.bar.lay({});
-  m_table.machineCtl->UpdateMyMachineData({});
-  m_payout = m_data.payout();
-  m_data.totalWin = 0;
-  m_table.betPanelCtl->SyncViewBet();
-  m_table.betConfirmCtl->ShowConfirm(false);
 }
 
 // --- the result
@@ -193,8 +184,9 @@ Routine Drawing::showResult() {
   BetPanelCtl& panel = *m_table.betPanelCtl;
   DrawShow& show = *m_table.show;
   const int64_t serversWin = m_data.round().cmdResulting->m_iTotalWin, ownWin = sumOf(m_payout.wins());
-  const bool wasClosed = !panel.beShowedPanel();
   co_await waitTime(config().WinPanel_delayShowBetPanelTime);
+  co_await panel.settled();  // the player may have just touched it
+  const bool wasClosed = !panel.beShowedPanel();
   if (wasClosed) {
     panel.ShowSettleHideObjs(true);
     co_await panel.ExpandBtnFadeout();

@@ -21,15 +21,14 @@ class Drawing {
   void _SendDrawingFinish();
   Routine showResult();
   Routine _CountDownWin();
-  Routine _CheckPanelViewMode();
-  void takeRefusal();  // of the last bet, which the draw has overtaken
+  Routine takeRefusals();  // of the last bet, which the draw has overtaken
 
   Visit& m_visit;
   GameData& m_data;
   GameSrcCtl& m_table;
   const Cmd_GameDrawing& m_draw;
   Payout m_payout;
-  bool m_beServingPanel = true;
+  bool m_mayBeRefused = true;
 };
 
 }  // namespace caldrith_machine

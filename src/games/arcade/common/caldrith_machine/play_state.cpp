@@ -39,7 +39,6 @@ void PlayState::StartStage() {
 }
 
 void PlayState::UpdateStage() {
-  m_visit->serveLock();
   if (m_visit->patience.isOver()) return m_app.link->joinAnew();
   if (m_nextRound.isOver()) m_app.link->joinAnew();
 }
@@ -139,7 +138,6 @@ Routine PlayState::waitForNextRound() {
   GameData& data = m_visit->data;
   GameSrcCtl& table = m_visit->table;
   for (bool beSkipped = false;; beSkipped = true) {
-    m_nextRound.await(m_longestRound, Patience::kNever);  // a skipped round shows that the server plays on
     while (!data.roundCmdBuf.GetNewRound(data.roundNo)) co_await frame();
     if (beSkipped) co_await table.waitForNextTurnCtl->Fadeout();
     if (table.logoCtl->beShowed()) {
@@ -161,6 +159,9 @@ Routine PlayState::waitForNextRound() {
 
 void PlayState::take(const RoundCmd& round) {
   GameData& data = m_visit->data;
+  m_nextRound.await(m_longestRound, Patience::kNever);
+  if (sumOf(data.bet) > 0) data.m_beHasPrebetValue = true, data.preTurnBets = data.bet;
+  data.bet = {};
   data.roundNo = round.roundNo();
   data.historyPrize = round.cmdBetting.m_vecHistoryItem;
   data.historyPrize.resize(HISTORY_MAX_LEN);

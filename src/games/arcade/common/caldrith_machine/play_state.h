@@ -34,7 +34,7 @@ class PlayState : public kit::BaseStage {
 
   GameApp& m_app;
   std::optional<Visit> m_visit;
-  Patience m_nextRound;  // from one round's end to the next
+  Patience m_nextRound;  // for one to begin, and for the one that runs to end
   double m_longestRound = 150;
   int m_normalPrizeShowLogoCounter = 0;
 };

@@ -4,10 +4,9 @@
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
+#include "framework/game/purse/won_away.h"
 #include "framework/kit/ui/gauges.h"
-#include "games/arcade/common/caldrith_machine/data/game_audio.h"
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
-#include "games/arcade/common/caldrith_machine/data/motion.h"
 
 namespace caldrith_machine {
 
@@ -15,17 +14,6 @@ Routine Visit::waitForServer(Callback<bool()> hasCome, double dueAfter) {
   for (patience.await(kLongestSilence, dueAfter); !hasCome() && !data.beOvertaken();) co_await frame();
   patience.stop();
   LoadingBar::goesOn();
-}
-
-void Visit::serveLock() {
-  constexpr int32_t delay = 200;
-  const auto serve = [this](bool& click, kit::PSJob& job, bool beLocked) {
-    if (!std::exchange(click, false) || job.running()) return;
-    GameAudio::Play(beLocked ? "Locked" : "Unlocked");
-    job = later(delay, {&data, [&data = data, beLocked] { data.m_beLockedBetPanel = beLocked; }});
-  };
-  serve(data.clicks.lock, m_lockJob, true);
-  serve(data.clicks.unlock, m_unlockJob, false);
 }
 
 void Visit::stopwatch(std::string_view lap) {
@@ -45,10 +33,20 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
     }
     case G2U_GAME_PREPARE_DRAWING:
       return rounds.PushCmd(data.read<Cmd_PrepareDrawing>(command, "G2U_GAME_PREPARE_DRAWING")), true;
-    case G2U_GAME_DRAWING:
-      return rounds.PushCmd(data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING")), true;
-    case G2U_GAME_RESULTING:
-      return rounds.PushCmd(data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING")), true;
+    case G2U_GAME_DRAWING: {
+      const auto draw = data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING");
+      if (draw.m_uiRoundNo != data.playedRound)
+        data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{draw.m_uiRoundNo});
+      return rounds.PushCmd(draw), true;
+    }
+    case G2U_GAME_RESULTING: {
+      const auto result = data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING");
+      if (result.m_uiRoundNo != data.playedRound) {
+        data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = result.m_uiRoundNo});
+        if (result.m_iTotalWin > 0) WonAway::tell(result.m_iTotalWin * data.theme().ratio());
+      }
+      return rounds.PushCmd(result), true;
+    }
     default:
       return false;
   }

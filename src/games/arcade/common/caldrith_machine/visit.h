@@ -23,13 +23,11 @@ struct Visit {
 
   static constexpr double kLongestSilence = 25;
   Routine waitForServer(Callback<bool()> hasCome, double dueAfter = 0);  // no longer than the round lasts
-  void serveLock();                           // the panel's lock and unlock buttons, at any phase
-  void stopwatch(std::string_view lap = {});  // logs the lap, and begins the next
-
-  kit::PSJob m_lockJob, m_unlockJob;
+  void stopwatch(std::string_view lap = {});                             // logs the lap, and begins the next
 };
 
-bool fileRoundCommand(GameData&, Va2::Common::Command&);  // false: it is none of a round's
+// False: it is none of a round's. What the player doesn't see is acknowledged at once, or the server would wait for it.
+bool fileRoundCommand(GameData&, Va2::Common::Command&);
 void warnOf(uint32_t errorCode, Callback<void()> answered = {});
 
 }  // namespace caldrith_machine

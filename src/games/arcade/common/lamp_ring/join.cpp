@@ -86,7 +86,7 @@ void Join::Recv_BetAck(uint32_t roundNo, Protocol::EM_BET_RESULT_TYPE result, co
 void Join::Recv_StopBetting(uint32_t roundNo) {
   noticeRound();
   if (!follows(Order::STOP_BETTING, roundNo)) return;
-  if (m_iStu == GAME_STATE_WAIT) {  // closed before the client had begun it: on to the draw
+  if (m_iStu == GAME_STATE_WAIT && !round.m_bWaitNextRound) {  // closed before the client had begun it: on to the draw
     report("No bet state to show Spin");
     NewRound();
   }

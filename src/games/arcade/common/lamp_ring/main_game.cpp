@@ -7,7 +7,7 @@ namespace lamp_ring {
 void MainGame::onStart() {
   InfoHnd->SetInfoPage(0);
   InfoHnd->closed.add({this, [this] { SndMgr->Play("NOR_SE_BTN"); }});
-  cheatKeys->chosen.add({server.get(), &Join::Send_Cheat});
+  cheatKeys->chosen.add({join.get(), &Join::Send_Cheat});
   SndMgr->spoken.add({this, &MainGame::showWords});
   m_stateBetting->opened.add({this, &MainGame::showRoundNo});
   RoundGame::onStart();
@@ -22,7 +22,7 @@ Routine MainGame::setUp() {
   BetPanel->m_txtRoomID->text = text::number(data().m_iRoomID);
   BetPanel->m_txtMachineID->text = text::number(data().m_iMachineID);
   BetPanel->showWait(true);
-  if (server->traits.isTimed) SndMgr->playWaitingTune();
+  if (join->traits.isTimed) SndMgr->playWaitingTune();
   stage->roomJoined();
   co_return;
 }
@@ -34,6 +34,7 @@ Ref<betting::RoundState> MainGame::stateOf(betting::RoundLink::EM_GAME_STATE stu
 
 void MainGame::clear() {
   BetPanel->clear();
+  betResult->close();
   betBar().setStatus(betting::BarStatus::UNABLE);
   stage->showWait();
   SndMgr->StopSound();

@@ -5,16 +5,17 @@ REGISTER_COMPONENT(lamp_ring::StateWait)
 namespace lamp_ring {
 
 void State::watch(float delay, float margin, std::string_view name, double dueAfter) {
-  if (server->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
+  if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
 }
 
 // --- waiting
 
-void StateWait::onStart() { server->dgNotRecvBetting.add({this, &StateWait::_showWait}); }
+void StateWait::onStart() { join->dgNotRecvBetting.add({this, &StateWait::_showWait}); }
 
 Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
+  if (!round().m_bRecvBetting) join->watchRound();
   co_await waitFor([this] { return round().m_bRecvBetting; });
   m_next = GAME_STATE_BETTING;
 }
@@ -48,7 +49,7 @@ Routine StatePlay::run() {
 }
 
 // The words of a bet that failed stay through the round.
-void StatePlay::showBetStands() { round().m_bFinalBetErr ? betBar().setTotalBet(0) : answer->close(); }
+void StatePlay::showBetStands() { round().m_bFinalBetErr ? betBar().setTotalBet(0) : betResult->close(); }
 
 void StatePlay::checkPrizePosition() {
   if (data().m_prizeInfo.m_vecPrizeItemList[0].m_cPrizePosition != m_prize.m_vecPrizeItemList[0].m_cPrizePosition)

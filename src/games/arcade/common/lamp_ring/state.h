@@ -13,19 +13,19 @@ namespace lamp_ring {
 template <class Part>
 class AtRing : public Part {
  public:
-  Ref<Join> server;
+  Ref<Join> join;  // the frame's own, with all that a ring's says
   Ref<Stage> stage;
   Ref<BetPanelMgr> BetPanel;
   Ref<SoundMgr> SndMgr;
-  Ref<betting::BetResultBanner> answer;
-  FIELDS_ON(Part, server, stage, BetPanel, SndMgr, answer)
+  Ref<betting::BetResultBanner> betResult;
+  FIELDS_ON(Part, join, stage, BetPanel, SndMgr, betResult)
 
  protected:
-  GameData& data() const { return server->data; }
+  GameData& data() const { return join->data; }
   BetBtnMgr& betButtons() const { return *BetPanel->m_betBtnMgr; }
   BetBarBtnMgr& betBar() const { return *BetPanel->m_betBarMgr; }
   void lockHome(bool isLocked) {
-    this->TopBar->SetHomeBtnDisable(isLocked || (server->traits.locksLocalHome && server->link->isLocal()));
+    this->TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal()));
   }
 };
 

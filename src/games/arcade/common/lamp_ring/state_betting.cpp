@@ -28,13 +28,11 @@ Routine StateBetting::run() {
     SndMgr->PlayBGM(data().m_cBackMusic);
     m_bStopBetVoiceOK = true;
   } else {
-    m_isOpen = true;
     m_seat.open();
     BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
     SndMgr->Play("NOR_VOICE_PLEASE_BET");
     betsOpen();
     co_await waitFor([this] { return round().isClosed(); });
-    m_isOpen = false;
     if (BetPanel->m_cdHnd->remaining() > 1) round().m_iBetTime = -1;
     BetPanel->m_cdHnd->stopCD();
     if (!m_seat.isClosed() && !BetPanel->m_cdHnd->isCDing()) onTimeOut();  // the panel has not come in yet
@@ -60,14 +58,14 @@ void StateBetting::_init() {
 
 void StateBetting::clear() {
   cancelInvokes();
-  m_isOpen = false;
   m_seat.rest();
 }
 
 void StateBetting::betsOpen() { startCountDown(); }
 
 void StateBetting::startCountDown() {
-  if (m_isOpen) BetPanel->m_cdHnd->startCD(data().m_ThemeSetting.m_iBetTime, {this, &StateBetting::onTimeOut});
+  if (!round().isClosed())
+    BetPanel->m_cdHnd->startCD(data().m_ThemeSetting.m_iBetTime, {this, &StateBetting::onTimeOut});
 }
 
 void StateBetting::onBetPanelIn() {
@@ -108,8 +106,8 @@ void StateBetting::onStepped(Seat::Step step) {
 void StateBetting::_send_BET_REQ() {
   if (m_seat.isClosed()) return;
   if (const int64_t total = book().total(); total > 0) {
-    if (server->traits.clickLog)
-      PX_ClickLog::Instance().SendClickLog(server->traits.clickLog, 0, "",
+    if (join->traits.clickLog)
+      PX_ClickLog::Instance().SendClickLog(join->traits.clickLog, 0, "",
                                            text::number(round().m_iBetTime < 0 ? -1 : round().m_iBetTime / 1000));
     if (round().isDrawn()) join->report(std::string(withheldBetReport()) + text::number(total));
     SndMgr->Play("NOR_SE_CONFIRM");
@@ -123,16 +121,16 @@ void StateBetting::onAnswer(Seat::Answer answer) {
 }
 
 void StateBetting::betIsTaken() {
-  if (round().m_iTotalBet > 0 && join->m_iStu == GAME_STATE_BETTING) answer->ShowBetResult(true);
+  if (round().m_iTotalBet > 0 && join->m_iStu == GAME_STATE_BETTING) betResult->ShowBetResult(true);
   betButtons().showStopBetting();
 }
 
 void StateBetting::betIsRefused(bool mayBeRepeated) {
-  if (mayBeRepeated && m_isOpen && BetPanel->m_cdHnd->isCDing()) {
-    answer->ShowBetResult(false, kBriefly);
+  if (mayBeRepeated && !round().isClosed() && BetPanel->m_cdHnd->isCDing()) {
+    betResult->ShowBetResult(false, kBriefly);
     return m_seat.open();
   }
-  if (m_seat.staked() > 0) answer->ShowBetResult(false);
+  if (m_seat.staked() > 0) betResult->ShowBetResult(false);
   betButtons().showStopBetting();
 }
 

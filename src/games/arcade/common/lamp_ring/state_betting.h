@@ -44,8 +44,6 @@ class StateBetting : public State {
   void onStepped(Seat::Step);
   void onAnswer(Seat::Answer);
   void _send_BET_REQ();
-
-  bool m_isOpen = false;  // the server has not closed the bets
 };
 
 }  // namespace lamp_ring

@@ -17,14 +17,14 @@ Routine StateResult::run() {
   stage->resultBegins();
   co_await settle();
 
-  answer->close();
+  betResult->close();
   if (stage->changesAfter(prize)) {
     stageChanges();
     co_await stage->change();
   }
   log::write(log::Debug, text::format("◈◇ 結算時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
   const bool hasOpened = join->hasParkedRound();
-  if (hasOpened && server->traits.isTimed) {
+  if (hasOpened && join->traits.isTimed) {
     m_next = join->joinParked(m_iLeastToJoin) ? GAME_STATE_BETTING : GAME_STATE_WAIT;
     co_return;
   }

@@ -26,9 +26,10 @@ void RollAck::check(size_t roll) const {
   };
   const auto& wins = m_sChanceWinInfo;
   const bool isWhole = m_sChanceInsideSym.size() == kReels && std::ranges::all_of(m_sChanceInsideSym, isFace) &&
-                       m_cHold.size() == kReels && m_sFeverData.size() >= 2 && wins.m_cIsLineWin.size() == kReels &&
-                       wins.m_cIsPairWin.size() == kReels && wins.m_sWhereIsOdds.size() >= 2 &&
-                       hasFields(wins.m_sWhereIsOdds[roll]) && m_sChanceOutsideSym.size() >= 2;
+                       (roll > 0 || m_cHold.size() == kReels) && m_sFeverData.size() >= 2 &&
+                       wins.m_cIsLineWin.size() == kReels && wins.m_cIsPairWin.size() == kReels &&
+                       wins.m_sWhereIsOdds.size() >= 2 && hasFields(wins.m_sWhereIsOdds[roll]) &&
+                       m_sChanceOutsideSym.size() >= 2;
   if (!isWhole || stopLamp(roll) < 0) throw eng::Error("this roll can't be shown");
 }
 

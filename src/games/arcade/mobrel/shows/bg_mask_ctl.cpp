@@ -25,9 +25,8 @@ void BgMaskCtl::PlayFreeBg() {
 Routine BgMaskCtl::FadeOut() {
   constexpr float kFade = 0.4f;
   m_tw.kill();
-  m_tw = tween::fade(m_mask, 0, kFade);
+  m_tw = tween::fade(m_mask, 0, kFade).onDone({this, [this] { m_mask->setEnabled(false); }});
   co_await m_tw;
-  m_mask->setEnabled(m_tw.running());
 }
 
 }  // namespace mobrel

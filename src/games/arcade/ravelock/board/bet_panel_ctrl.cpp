@@ -102,15 +102,22 @@ void BetPanelCtrl::onBetItemClick(size_t index) {
   const auto placed = book.place(area, step, link->money());
   if (placed.added > 0) sounds->PlayOnce("BetClick", 0.5f);
   if (placed.isCut) showOverLimitMsg(book.limits.maxOf(area));
-  IsBetChange = true;
+  bIsBetChange = true;
   updateBetTable();
 }
 
 void BetPanelCtrl::onBetClearBtnClick() {
   sounds->PlayOnce("ClearBtnClick", 0.5f);
   book.clear();
-  IsBetChange = true;
+  bIsBetChange = true;
+  report();  // Home is open now, and whoever leaves says no more
   updateBetTable();
+}
+
+void BetPanelCtrl::report() {
+  if (!std::exchange(bIsBetChange, false)) return;
+  book.report();
+  client->Send_Bet(bet_result::Tables::BET_REQ_TYPE_NORMAL, book);
 }
 
 void BetPanelCtrl::onRebetBtnClick() {
@@ -123,6 +130,7 @@ void BetPanelCtrl::onRebetBtnClick() {
 
 void BetPanelCtrl::ClearAllBet() {
   book.nextRound();
+  bIsBetChange = false;
   for (const auto& item : BetItemList) item->ResetToNewRound();
 }
 

@@ -30,13 +30,13 @@ class BetPanelCtrl : public Component {
   Ref<Panel> BetMsg;
   Ref<Label> BetMsgLabel;
   betting::BetBook book{kItems};
-  bool IsBetChange = false;     // since the last report
   bool debugAutoRebet = false;  // testers': the last bets again in each round
 
   void SetBetRange();
   void SetOddsTable(const Numbers& oddsTable);
   void SetBtnState(BtnState);
   void ClearAllBet();
+  void report();  // to the server, unless it knows
   void SetBetPanelInCorner(bool isCorner);
   void SetWinMoney(int32_t money, bool isNow);
   void CloseSharkFlash();
@@ -63,7 +63,7 @@ class BetPanelCtrl : public Component {
 
   std::vector<int32_t> betRange;
   size_t currentBetRangeIndex = 0;
-  bool bCanBet = false;
+  bool bCanBet = false, bIsBetChange = false;  // since the last report
 };
 
 }  // namespace ravelock

@@ -70,8 +70,12 @@ void RavelClient::Recv_RollAck(const RollAck& ack) {
   if (ack.mResult == BET_RESULT_TOTAL_BET_LIMIT || ack.mResult == BET_RESULT_SINGLE_BET_LIMIT)
     return link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::BET_ERROR));
   round.m_iTotalBet = ack.mTotalBet;
+  round.m_vecBetAmount.assign(kItems, 0);
+  for (size_t i = 0; i < ack.mListBetID.size(); ++i)
+    round.m_vecBetAmount.at(ack.mListBetID[i]) = int32_t(ack.mListBetAmount.at(i));
   if (ack.mIsFinal == 1)
-    takeBetAck(m_newest, ack.mTotalBet > 0 ? BetAnswer::Taken : BetAnswer::Refused, ack.mTotalBet, {});
+    takeBetAck(m_newest, ack.mTotalBet > 0 ? BetAnswer::Taken : BetAnswer::Refused, ack.mTotalBet,
+               round.m_vecBetAmount);
 }
 
 // --- to the server

@@ -23,6 +23,7 @@ void PXBtnBarCtl::onStart() {
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [this] { audio->Play("runHit"); }});
   info->closed.add({this, [this] { audio->Play("34_monkey_kick2"); }});
+  book.rules.ignoresPressAtMax = true;
   book.changed.add({this, &PXBtnBarCtl::showBet});
   book.staked.add({this, [this](int64_t more) { m_topBar->purse.stake(more); }});
   for (int bet = 0; bet < kBets; ++bet) showBet(bet);
@@ -117,10 +118,9 @@ bool PXBtnBarCtl::placed(betting::Refusal refusal) {
 
 void PXBtnBarCtl::onField(int bet) {
   if (!takesBets()) return;
-  const auto placing = book.place(bet, m_curUnit, link->money());
-  if (!placed(placing.refusal)) return;
   m_betBtnPanelCtl->lightUp(bet);
-  if (placing.added) audio->Play("e04");
+  const auto placing = book.place(bet, m_curUnit, link->money());
+  if (placed(placing.refusal) && placing.added) audio->Play("e04");
 }
 
 void PXBtnBarCtl::onStep(Step step, std::string_view sound) {

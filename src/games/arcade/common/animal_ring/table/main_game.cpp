@@ -12,7 +12,7 @@ void MainGame::onStart() {
     caption->show(words, {}, {0.05f, 0.04f, 0.25f}, kWordSize, kWordTime);
   }});
   m_stateBetting->panelIn.add({m_statePlay->stage.get(), &AnimalStageControl::AllAnimalAnimPhaseOne});
-  cheatKeys->chosen.set({server.get(), &Join::Send_Cheat});
+  cheatKeys->chosen.set({join.get(), &Join::Send_Cheat});
   InfoPagePanelRoot->closed.add({this, [this] { SndMgr->Play("_infoPage"); }});
   RoundGame::onStart();
 }
@@ -26,8 +26,8 @@ Routine MainGame::setUp() {
   pX_RatioCtrl::Instance().Ratio(data().m_ThemeSetting.m_iMoneyRatio);
   m_stateBetting->joined();
   m_stateBetting->showTotal(0);
-  m_betBarMgr->setBetUnit(server->units);
-  BetPanel->_historyList = server->history;
+  m_betBarMgr->setBetUnit(join->units);
+  BetPanel->_historyList = join->history;
   co_return;
 }
 
@@ -67,9 +67,9 @@ Routine MainGame::showDrawing() {
   TimeOutChk->StartCD(kLongestShow, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   if (round().m_bFinalBetErr) {
     m_stateBetting->showTotal(0);
-    m_stateBetting->answer->ShowBetResult(false);
+    m_stateBetting->betResult->ShowBetResult(false);
   } else {
-    m_stateBetting->answer->close();
+    m_stateBetting->betResult->close();
   }
   co_await m_statePlay->show(data().m_prizeInfo, data().m_preTurnListColor);
 }
@@ -93,7 +93,7 @@ Routine MainGame::moveWin(float rollTime) {
 }
 
 void MainGame::closeResult(bool goesOn) {
-  m_stateBetting->answer->close();
+  m_stateBetting->betResult->close();
   result->ClearResource();
   SndMgr->silence();
   if (goesOn) SndMgr->PlayBGM();

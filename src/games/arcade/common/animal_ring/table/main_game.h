@@ -12,7 +12,7 @@ namespace animal_ring {
 // The steps of a round, which both editions take alike. Each adds their order.
 class MainGame : public betting::RoundGame {
  public:
-  Ref<Join> server;
+  Ref<Join> join;
   Ref<StateBetting> m_stateBetting;
   Ref<StatePlay> m_statePlay;
   Ref<ResultControl> result;
@@ -23,7 +23,7 @@ class MainGame : public betting::RoundGame {
   Ref<InfoPages> InfoPagePanelRoot;
   Ref<CheatKeys> cheatKeys;
   Ref<Clips> GoodLuckWordObj;
-  FIELDS_ON(RoundGame, server, m_stateBetting, m_statePlay, result, BetPanel, m_betBarMgr, SndMgr, caption,
+  FIELDS_ON(RoundGame, join, m_stateBetting, m_statePlay, result, BetPanel, m_betBarMgr, SndMgr, caption,
             InfoPagePanelRoot, cheatKeys, GoodLuckWordObj)
 
  protected:
@@ -32,7 +32,7 @@ class MainGame : public betting::RoundGame {
   void onInfoClick() override;
   void clear() override;
   int64_t moneyOf(int32_t win) const override { return data().moneyOf(win); }
-  GameData& data() const { return server->data; }
+  GameData& data() const { return join->data; }
 
   void beginBetting();
   Routine AnimalStageRotate(float delay);  // the betting is over: the panel goes and the ring sets off

@@ -13,13 +13,13 @@ namespace animal_ring {
 class StateBetting : public Component {
  public:
   using Seat = betting::BetSeat;
-  Ref<Join> server;
+  Ref<Join> join;
   Ref<PX_TopBar> TopBar;
   Ref<BetPanelMgr> BetPanel;
   Ref<BetBarBtnMgr> m_betBarMgr;
   Ref<ResultControl> result;
   Ref<SoundMgr> SndMgr;
-  Ref<betting::BetResultBanner> answer;
+  Ref<betting::BetResultBanner> betResult;
   Event<> panelIn;
   Event<> answered;  // the bets are as the server has them
   // A clock runs, whose end sends the same bets once more if the server has missed them.
@@ -31,13 +31,13 @@ class StateBetting : public Component {
   void _send_BET_REQ();  // once a round
   void showTotal(int64_t tenths) { m_betBarMgr->m_TableGameBarMgr->SetTotalBet(moneyOf(tenths)); }
   const betting::BetBook& book() const { return m_book; }
-  FIELDS(server, TopBar, BetPanel, m_betBarMgr, result, SndMgr, answer)
+  FIELDS(join, TopBar, BetPanel, m_betBarMgr, result, SndMgr, betResult)
 
  protected:
   void onStart() override;
 
  private:
-  int32_t moneyOf(int64_t tenths) const { return server->data.moneyOf(tenths); }
+  int32_t moneyOf(int64_t tenths) const { return join->data.moneyOf(tenths); }
   void onBetPanelIn();
   void onBetBtnPressed(int index);
   void onStepped(Seat::Step);

@@ -33,7 +33,6 @@ struct Edition {
   bool chipFocusStepsDown = false;  // from a chip that the player can't pay any more
   bool throwsPause = false;         // between the players, while there is time
   bool takesLastSecond = false;     // else the panel is deaf from there on
-  bool betsLockHomeInRooms = true;
   int32_t autoJoinPassword = -1;
   int framesAfterKey = 2;  // of the password pad
   float bonusHalfTurnChance = 0;

@@ -10,11 +10,10 @@ class GameLink;
 
 namespace caldrith_machine {
 
-// What the panel's buttons ask for. The round takes each wish at its own point of the frame.
+// What the panel's buttons ask for. The betting takes each wish at its own point of the frame.
 struct Clicks {
   std::optional<int> chip, slot;
-  bool expand = false, close = false, lock = false, unlock = false;
-  bool rebet = false, clearAll = false, autoOn = false, autoOff = false, doubleAll = false;
+  bool rebet = false, clearAll = false, doubleAll = false;
 };
 
 // All that is forgotten when a room is left.
@@ -27,7 +26,7 @@ struct VisitData {
   Cmd_GameDrawing cmdGameDrawing;
   bool beRecvRoomList = false, beRecvLeaveRoomAck = false;
 
-  uint32_t roundNo = 0;
+  uint32_t roundNo = 0, playedRound = 0;  // the newest that was taken; that the table shows
   float gameBettingCountDown = 0;
   Bets odds{}, bet{}, lastSafeBet{}, preTurnBets{};
   Bets otherViewBet{};  // of the whole table, as far as its chips have landed

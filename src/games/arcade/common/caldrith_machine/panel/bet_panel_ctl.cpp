@@ -12,13 +12,13 @@ void BetPanelCtl::Init() {
   for (size_t i = 0; i < m_upBetItems.size(); ++i) m_upBetItems[i]->Init(int(i));
   for (size_t i = 0; i < m_downBetItems.size(); ++i) m_downBetItems[i]->Init(int(i));
   for (size_t i = 0; i < m_chipBtns.size(); ++i) m_chipBtns[i]->Init(int(i));
-  m_expandBetPanelBtn->SetOnClick(asksFor(&Clicks::expand));
-  m_closeBetPanelBtn->SetOnClick(asksFor(&Clicks::close));
-  m_lockBetPanelBtn->SetOnClick(asksFor(&Clicks::lock));
-  m_unlockBetPanelBtn->SetOnClick(asksFor(&Clicks::unlock));
+  m_expandBetPanelBtn->SetOnClick(inTime([this] { beside(this, ShowPanel()); }));
+  m_closeBetPanelBtn->SetOnClick(inTime([this] { beside(this, HidePanel()); }));
+  m_lockBetPanelBtn->SetOnClick(inTime([this] { lock(true); }));
+  m_unlockBetPanelBtn->SetOnClick(inTime([this] { lock(false); }));
   m_rebetBtn->SetClickCb(asksFor(&Clicks::rebet));
-  m_autoOnBtn->SetClickCb(asksFor(&Clicks::autoOn));
-  m_autoOffBtn->SetClickCb(asksFor(&Clicks::autoOff));
+  m_autoOnBtn->SetClickCb(inTime([this] { m_data->m_beEnableAutoRebet = m_data->clicks.rebet = true; }));
+  m_autoOffBtn->SetClickCb({this, [this] { m_data->m_beEnableAutoRebet = m_data->clicks.rebet = false; }});
   m_clearAllBtn->SetClickCb(asksFor(&Clicks::clearAll));
   m_doubleBtn->SetClickCb(asksFor(&Clicks::doubleAll));
 
@@ -30,8 +30,21 @@ void BetPanelCtl::Init() {
 }
 
 // In the last second of the betting the older machines take nothing any more.
+Callback<void()> BetPanelCtl::inTime(Callback<void()> act) {
+  return {this, [this, act] {
+    if (m_data->takesBets() || !m_beBettingMode) act();
+  }};
+}
+
 Callback<void()> BetPanelCtl::asksFor(bool Clicks::* wish) {
-  return {this, [this, wish] { m_data->clicks.*wish |= m_data->takesBets() || !m_beBettingMode; }};
+  return inTime([this, wish] { m_data->clicks.*wish = true; });
+}
+
+void BetPanelCtl::lock(bool be) {
+  constexpr int32_t delay = 200;
+  if (m_lockJob.running()) return;
+  GameAudio::Play(be ? "Locked" : "Unlocked");
+  m_lockJob = later(delay, {this, [this, be] { m_data->m_beLockedBetPanel = be; }});
 }
 
 void BetPanelCtl::onUpdate() {
@@ -65,7 +78,12 @@ void BetPanelCtl::holdButtons(bool beHeld) {
     button->object().setActive(false);
 }
 
+Routine BetPanelCtl::settled() {
+  while (m_beHeld) co_await frame();
+}
+
 Routine BetPanelCtl::ShowPanel() {
+  co_await settled();
   if (m_beShowedPanel) co_return;
   holdButtons(true);
   if (m_expandBetPanelBtn->object().activeSelf())
@@ -79,6 +97,7 @@ Routine BetPanelCtl::ShowPanel() {
 }
 
 Routine BetPanelCtl::HidePanel() {
+  co_await settled();
   if (!std::exchange(m_beShowedPanel, false)) co_return;
   holdButtons(true);
   GameAudio::Play("Panel_Up");

@@ -1,17 +1,19 @@
 #pragma once
 
+#include "framework/kit/runtime/job.h"
 #include "games/arcade/common/caldrith_machine/panel/bet_items.h"
 
 namespace caldrith_machine {
 
 struct Clicks;
 
-// The panel on which the player bets. It decides nothing: its buttons leave wishes in GameData, it shows what stands
-// there, and the round opens and closes it.
+// The panel on which the player bets. What asks for bets leaves a wish in GameData, for the round to take; the buttons
+// of the panel itself and the end of AUTO work at any time. The round opens and closes it, too.
 class BetPanelCtl : public Component {
  public:
   void Init();
   bool beShowedPanel() const { return m_beShowedPanel; }
+  Routine settled();  // is over once it neither comes nor goes
   Routine ShowPanel();
   Routine HidePanel();
   Routine ExpandBtnFadeout();
@@ -34,7 +36,9 @@ class BetPanelCtl : public Component {
   void onUpdate() override;
 
  private:
+  Callback<void()> inTime(Callback<void()>);
   Callback<void()> asksFor(bool Clicks::* wish);
+  void lock(bool be);
   void holdButtons(bool beHeld);
 
   Ref<GameData> m_data;
@@ -48,6 +52,7 @@ class BetPanelCtl : public Component {
   std::vector<Ref<Object>> m_settleHideObjs;
   bool m_beShowedPanel = false, m_beBettingMode = false;
   bool m_beHeld = true;  // a routine has the four buttons of the panel itself
+  kit::PSJob m_lockJob;
 };
 
 }  // namespace caldrith_machine

@@ -41,7 +41,9 @@ void BetConfirmCtl::FadeoutConfirm() {
 void RoundNoCtl::UpdateNum() {
   const Cmd_JoinRoomAck& room = m_data->cmdJoinRoomAck.value();
   m_roundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_number_joined"), {m_data->roundNo});
-  m_seatPassword->text = text::format("{0:000} Password:{1:0000}", {room.m_iRoomID, room.m_iPassword});
+  m_seatPassword->text =
+      text::format("{0:000} {2}:{1:0000}",
+                   {room.m_iRoomID, room.m_iPassword, LocalizationSystem::GetLocalizedValue("id_login_password")});
   m_seatPassword->object().setActive(!m_data->beDirectJoinRoom());
 }
 

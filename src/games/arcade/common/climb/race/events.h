@@ -50,6 +50,7 @@ class EagleCtrl : public Component {
   void hide();
   void PlayWanderEagleObj();
   void PlayEagleObjAnim(const Object& victim);
+  bool strikes() const { return m_aniEagleAttack->object().activeSelf() && m_aniEagleAttack->playing(); }
   FIELDS(m_aniEagleWanderAni, m_aniEagleAttack, m_fEagleWanderSpeed)
 };
 

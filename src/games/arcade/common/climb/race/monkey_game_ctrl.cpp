@@ -151,7 +151,8 @@ void MonkeyGameCtrl::passGate(size_t gate) {
   m_AudioManager->SetMusicPitch(m_fPitchValue);
   m_bIsEndGameVolumeDown = true;
   m_CameraCtrl->CamSizePlus();
-  DisableEventObj();
+  m_YarnockCtrl->hide();
+  if (!m_EagleCtrl->strikes()) m_EagleCtrl->hide();
 }
 
 void MonkeyGameCtrl::SetLastSpeedUp() {

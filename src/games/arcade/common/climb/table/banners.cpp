@@ -1,6 +1,5 @@
 #include "games/arcade/common/climb/table/banners.h"
 
-#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(climb::ShowWin)
@@ -21,7 +20,7 @@ void ShowWin::show(Grade grade, int32_t winNum) {
   m_Number->SetNumDisplayType("");
   m_Number->SetRollingTime(1.5);
   m_Number->SetTargetNumberNow(0);
-  m_Number->SetTargetNumber(inCents(winNum));
+  m_Number->SetTargetNumber(winNum);
 }
 
 void PressBetHint::StartPressBet() {

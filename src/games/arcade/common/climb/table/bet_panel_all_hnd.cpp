@@ -36,6 +36,10 @@ void BetPanelAllHnd::MultiBetInit() {
   for (const auto& each : m_vecBetPanelShow) each->ChkMultiCoin(0, 0);
 }
 
+void BetPanelAllHnd::endCoinDrops() {
+  for (const auto& each : m_vecBetPanelShow) each->stopAll();
+}
+
 void BetPanelAllHnd::LightEffectInit() {
   for (size_t i = 0; i < m_vecLightEft_L.size(); ++i) {
     m_vecLightEft_L[i]->picture = m_vecLightNor[i];

@@ -24,6 +24,7 @@ class BetPanelAllHnd : public Component {
   void BetPanelAllDisable();
   void BetPanelNoBetDisable();
   void MultiBetInit();
+  void endCoinDrops();
   void LightEffectInit();
   void ChkPanelShow(const Draw&);  // the result
   BetPanelShow& panel(int betId) const { return *m_vecBetPanelShow.at(size_t(betId)); }

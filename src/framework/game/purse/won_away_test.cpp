@@ -1,0 +1,91 @@
+#include "framework/game/purse/won_away.h"
+
+#include <gtest/gtest.h>
+
+#include "app/main/game_app.h"
+#include "engine/scene/scene.h"
+#include "engine/test/driver.h"
+#include "entry/visit.h"
+#include "framework/game/purse/purse.h"
+#include "net/client/user_client.h"
+#include "session/core/credit.h"
+
+namespace {
+
+// A player with 1000 who has bet 100 as his line is lost, and what the servers say of his credit afterwards.
+struct WonAwayTest : testing::Test, ISessionObject, Va2::User::IUserClientCallbacks {
+  void Update() override {}
+  void networkAnswers() override {}
+  void Disconnect() override {}
+  void LeaveGame() override {}
+  void OnReturnSelectGame() override {}
+  void OnReturnLogin() override {}
+  bool DoLogout() override { return true; }
+  void SendUserEnRealIP(const std::string&) override {}
+  Va2::User::IUserClient* userClient() const override { return m_user.get(); }
+
+  struct Application : GameApp {
+    void onUpdate() override {}
+  };
+  Driver d{"app/Blank"};
+  const std::shared_ptr<Va2::User::IUserClient> m_user = Va2::User::UserClientFactory::CreateUserClient(*this);
+  Va2::User::Credit& credit = m_user->credit();
+
+  WonAwayTest() {
+    ISessionObject::make = [this] { return Ref<ISessionObject>(this); };
+    scene::create("Application").add<Application>();
+    d.step();
+  }
+  void loseTheLine(bool isCharged, bool isBroughtIn = false) {
+    Purse purse;
+    credit.told(1000);
+    GameApp::enterGame();
+    GameApp::SetGameReady();
+    purse.shown();
+    isBroughtIn ? purse.bringIn(100) : (purse.stake(100), purse.begin());
+    if (isCharged) credit.told(900);
+    purse.shown();
+    m_iDoReconnect = 2;
+    purse.end();
+    purse.shown();
+  }
+  std::string comeBackTo(int64_t money) {
+    Purse purse;
+    m_iDoReconnect = 0;
+    GameApp::enterGame();
+    purse.shown();
+    credit.told(money);
+    GameApp::SetGameReady();
+    purse.shown();
+    d.run(0.5);
+    const std::string said = d.sees("Won Away/Band") ? d.read("Won Away/Band/Words") : "";
+    d.run(5);
+    return said;
+  }
+};
+
+TEST_F(WonAwayTest, IsToldByTheCreditUnlessItIsJustTheStake) {
+  const struct {
+    bool isCharged;
+    int64_t credit;
+    const char* said;
+  } cases[] = {{true, 900, ""},   {true, 920, "You Win 20"}, {true, 1000, ""},
+               {false, 1000, ""}, {false, 900, ""},          {false, 1200, "You Win 300"}};
+  for (const auto& c : cases) {
+    loseTheLine(c.isCharged);
+    EXPECT_EQ(comeBackTo(c.credit), c.said) << c.isCharged << " " << c.credit;
+  }
+  loseTheLine(true, true);
+  EXPECT_EQ(comeBackTo(1200), "You Win 200") << "what he has brought to the table is no win";
+}
+
+TEST_F(WonAwayTest, IsOfThisGameAndOfNothingElse) {
+  loseTheLine(true);
+  credit.added += 500;
+  EXPECT_EQ(comeBackTo(1400), "") << "a friend's gift";
+  loseTheLine(true);
+  Visit::begin({});
+  EXPECT_EQ(comeBackTo(5000), "") << "another game";
+}
+
+}  // namespace

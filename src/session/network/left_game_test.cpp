@@ -1,0 +1,35 @@
+#include "session/network/client_test.h"
+
+// What the servers still have to say of a game that the player has left.
+struct LeftGame : Client {
+  SomeGame next;
+  void leaveOnTheWayIn(double after) {
+    enterLobby();
+    server.tell("host 3707 PX_Caldrith 1_D D Arcade PX_Caldrith_01");
+    scene::load("LoadingGame");
+    session.RegistGameClient(game, 3707, "PX_Caldrith");
+    d.run(after);
+    session.LeaveGame();
+    session.OnReturnSelectGame();
+    ASSERT_TRUE(reaches("Lobby3_1"));
+  }
+};
+
+TEST_F(LeftGame, ItsRoomsAreNotTakenForTheNextOnes) {
+  server.fault("base>17", "gap", "0.1");
+  leaveOnTheWayIn(1);
+  scene::load("LoadingGame");
+  session.RegistGameClient(next, 3233, "PX_Gravona");
+  EXPECT_TRUE(d.until([this] { return next.told.find("got0") != next.told.npos; }));
+  EXPECT_EQ(server.count("base<18"), 1) << "joins";
+  session.LeaveGame();
+}
+
+TEST_F(LeftGame, ItsRefusalIsNotTold) {
+  server.fault("base>18", "refuse", "16");
+  server.fault("base>18", "delay", "5");
+  leaveOnTheWayIn(2);
+  d.run(8);
+  EXPECT_EQ(server.count("base>18"), 1);
+  EXPECT_EQ(box(), "none");
+}
