@@ -43,6 +43,11 @@ folder = $(firstword $(subst /, ,$(GAME)))
 own = $(if $(and $(folder),$(wildcard src/games/*/$(folder)/CMakeLists.txt)),$(folder),all)
 played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
 
+# Plays those tests, and prints either the last words or each complaint and what failed, also without one.
+look_for = ctest --test-dir build -j $(JOBS) --output-on-failure --no-tests=error \
+	  -R '^($(subst $() ,|,$(strip $(played))))\..*($(2))' >build/$(1).log && echo "$(4)" || \
+	{ grep -o "$(3)" build/$(1).log; sed -n '/tests FAILED/,$$p' build/$(1).log; exit 1; }
+
 .PHONY: play game test debug look layout ears games bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
@@ -91,18 +96,14 @@ layout: export SDL_AUDIODRIVER = dummy
 layout: export LAYOUT = $(SCREEN)
 layout: setup
 	@$(call build,build) $(played:%=%_test)
-	-@ctest --test-dir build -j $(JOBS) --output-on-failure \
-	  -R '^($(subst $() ,|,$(strip $(played))))\..*(PlaysEachDeal|CanBeReadAndReached)' >build/layout.log
-	@grep -o "'.*_layout_.*png" build/layout.log || echo "Everything can be read and reached."
+	@$(call look_for,layout,PlaysEachDeal|CanBeReadAndReached,'.*_layout_.*png,Everything can be read and reached.)
 
 ears: export SDL_VIDEODRIVER = dummy
 ears: export SDL_AUDIODRIVER = dummy
 ears: export EARS = 1
 ears: setup
 	@$(call build,build) $(played:%=%_test)
-	-@ctest --test-dir build -j $(JOBS) --output-on-failure \
-	  -R '^($(subst $() ,|,$(strip $(played))))\..*PlaysEachDeal' >build/ears.log
-	@grep -o 'heard in .*' build/ears.log || echo "Nobody would complain."
+	@$(call look_for,ears,PlaysEachDeal,heard in .*,Nobody would complain.)
 
 games: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)

@@ -114,6 +114,7 @@ int main(int argc, char** argv) {
     }
   }
   try {
+    backend::bendLimits();
     backend::hostOnly(games);
     if (isAudit) return auditGames();
     if (paybackRounds) return printPayback(*paybackRounds);

@@ -92,6 +92,7 @@ KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB"
 for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     named(album, words, "red"), album.figure("boss_" + name, figure, 340, 300)
+album.add("medal_thunder", medal, look, Fig("dragon", cast="ice"), "#203c88")
 
 # --- bonus weapons, and the jackpot event
 

@@ -1,4 +1,7 @@
 """Dunmoss: a juice stall at noon, kept by a mango who winks at whoever is thirsty."""
+import re
+from pathlib import Path
+
 from rig import *
 from studio import *
 from tables import wheel, wheel_rim
@@ -156,6 +159,12 @@ def cover(look, size):
     return p.decal("".join(wedge(0, c - 21, 30 * i, 30 * i + 15, "#ffffff", c, c).replace("/>", ' opacity=".28"/>') for i in range(12)))
 
 
+def wheel_fields(name):
+    """One of the wheel's faces, as the game's rules have it."""
+    rules = (Path(__file__).parents[2] / "src/games/slots/dunmoss/rules/grid.h").read_text()
+    return re.search(name + "{(.*?)}", rules, re.DOTALL)[1].replace(",", " ").split()
+
+
 album.ground("bg_main", noon, "noon")
 album.ground("bg_free", evening, "dusk")
 album.ground("bg_double", pantry, "noon")
@@ -165,10 +174,10 @@ SYMBOLS = [Fig("seven", colour="#2c7cf0"), Fig("seven"), "bar", "gem", "bell", "
            labelled(small_wheel, "FREE", "blue"), tile(chilli_fire, "purple", "round"), labelled(juice, "WILD", "green")]
 album.symbols(SYMBOLS)
 hero_rig()
-# Their fields are those of src/games/slots/dunmoss/rules/grid.h.
-album.add("wheel_times", wheel, look, 270, ["5", "8", "6", "10", "5", "12", "6", "8", "5", "15", "6", "10"])
 two = lambda what: lambda b: (b.draw(what, -22, -12, .72), b.draw(what, 22, 14, .72))
-album.add("wheel_prizes", wheel, look, 270, ["X2", juice, chilli_fire, "X2", "X3", juice, "X2", two(juice), "X3", two(chilli_fire), "X2", juice])
+PRIZES = {"WILD_1": juice, "WILD_2": two(juice), "FEATURE_1": chilli_fire, "FEATURE_2": two(chilli_fire)}
+album.add("wheel_times", wheel, look, 270, wheel_fields("kFreeTimes"))
+album.add("wheel_prizes", wheel, look, 270, [PRIZES.get(prize, prize) for prize in wheel_fields("kFreePrizes")])
 album.add("wheel_rim", wheel_rim, look, 270)
 album.add("cover", cover, look, 300)
 album.figure("tongue", tongue, 34, 80, pivot=(.5, .8))

@@ -47,8 +47,6 @@ album.figure("cluster", Fig("crystals", colour="#b060f8"), 190, 190)
 album.word("name", "JEVRIN", 84)
 album.word("word_free", "FREE GAMES", 66)
 album.word("word_x3", "x3", 170, "red", fills=("#fff6b0", "#ffb020", "#f05010"))
-for times in (7, 10, 15):
-    album.word(f"times_{times:02d}", str(times), 150, "purple", fills=("#ffffff", "#8cf8f8", "#20a8e0"))
 album.plate("plate", "#1c0c40")
 album.panel("board", 660, 400, "#2c1260")
 album.panel("sheet", 1120, 556, "#24104c")

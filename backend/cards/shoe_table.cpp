@@ -68,9 +68,9 @@ void ShoeHost::greet(const ShoeTable& room) {
                std::vector<table::RoomInfo>{{room.number(), int32_t(room.players().size())}});
 }
 
-void ShoeHost::acknowledged(uint8_t command, double clearing) {
-  if (command == table::GAME_DRAWING) table()->shown(m_seat, ShoeTable::Phase::Drawing);
-  if (command == table::GAME_RESULTING)
+void ShoeHost::acknowledged(Message& in, double clearing) {
+  if (in.type == table::GAME_DRAWING) table()->shown(m_seat, ShoeTable::Phase::Drawing, in.read<uint32_t>());
+  if (in.type == table::GAME_RESULTING)
     m_seat.after(clearing, [this] { table()->shown(m_seat, ShoeTable::Phase::Result); });
 }
 

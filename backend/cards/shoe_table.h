@@ -50,7 +50,7 @@ class ShoeHost : public TableHost {
  protected:
   ShoeTable* table() const { return static_cast<ShoeTable*>(m_seat.room); }
   void greet(const ShoeTable&);
-  void acknowledged(uint8_t command, double clearing = 1.5);  // seconds that the client needs after a result
+  void acknowledged(Message&, double clearing = 1.5);  // seconds that the client needs after a result
 };
 
 }  // namespace backend

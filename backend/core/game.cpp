@@ -29,9 +29,6 @@ bool addGame(Game game) {
 }
 
 void hostOnly(const std::vector<std::string>& folders) {
-  for (Game& game : games())
-    for (Theme& theme : game.themes)
-      if (!game.isOfPlatform) bend(theme.limits);
   if (std::ranges::count(folders, "all")) return;
   for (auto& folder : folders) {
     if (!std::ranges::count(games(), folder, &Game::assets)) throw std::invalid_argument("no host for " + folder);

@@ -3,13 +3,14 @@
 #include <cstdlib>
 #include <map>
 #include <regex>
+#include <set>
 
-#include "purse.h"
+#include "game.h"
 
 // The ways:
 //   ratio      a credit is worth 10 cents wherever it was worth one
 //   gate       who plays holds 1,000 credits at least; the four lowest bets are not offered
-//   newcomer   no last face for who has never spun
+//   newcomer   no last face for who has never spun; at his second visit a half
 //   bare       no jackpots' levels and values, no histories and no rankings at the join
 //   nameless, longname   the player's nickname
 //   count5     commands are counted to 4 in place of 9,999
@@ -29,7 +30,7 @@ bool has(const std::string& path, const char* pattern) {
 
 constexpr const char* bets = "LineBet(Level|Range)?$|BetLevel(List)?$|BetScoreLv$|BetTable$|BetRatio$|vecExtraBet$";
 constexpr const char* otherBets = "BaseBet|jp|vec_iBetLevel";  // the last: chips
-constexpr const char* faces = "Face2?$|FaceData$|Matri?x$|LastMainSymbols$|reelResult$";
+constexpr const char* faces = "Face2?$|FaceData$|Matr?i?x(_Af)?$|LastMainSymbols$|reelResult$";
 constexpr const char* extras =
     "pjp|jp[123]|JPLevel|JPValue|JPBroadcast|JPBoard|His|Rank|TopWinner|HotBall|ColdBall|LastDice";
 
@@ -45,9 +46,14 @@ bool isOperator(std::string_view way) {
   return way.empty() ? ways.size() > 2 : ways.find("," + std::string(way) + ",") != ways.npos;
 }
 
-void bend(Limits& limits) {
-  if (isOperator("ratio") && limits.ratio == 1) limits.ratio = 10;
-  if (isOperator("gate") && limits.minGate == 0) limits.minGate = 1000;
+void bendLimits() {
+  for (Game& game : games())
+    for (Theme& theme : game.themes) {
+      if (game.isOfPlatform) continue;
+      Limits& limits = theme.limits;
+      if (isOperator("ratio") && limits.ratio == 1) limits.ratio = 10;
+      if (isOperator("gate") && limits.minGate == 0) limits.minGate = 1000;
+    }
 }
 
 std::string nicknameOf(std::string_view account) {
@@ -58,22 +64,20 @@ std::string nicknameOf(std::string_view account) {
 
 void Bender::numbers(const std::string& path, std::vector<int64_t>& list) {
   if (isOperator("gate") && isBets(path, list.size())) list.erase(list.begin(), list.begin() + 4);
-  if (records(path, list.size()) == 0) list.clear();
+  list.resize(records(path, list.size()));
 }
 
 size_t Bender::records(const std::string& path, size_t count) {
-  const bool isLeftOut =
-      isNewcomer && ((isOperator("newcomer") && has(path, faces)) || (isOperator("bare") && has(path, extras)));
-  return isLeftOut ? 0 : count;
+  if (!isNewcomer || count == 0) return count;
+  if (isOperator("bare") && has(path, extras)) return 0;
+  if (!isOperator("newcomer") || !has(path, faces)) return count;
+  static std::set<std::string> visited;
+  return visited.insert(path).second ? 0 : count / 2;
 }
 
 int64_t Bender::number(const std::string& path, int64_t number) {
   if (isOperator("gate") && has(path, "MinLineBet$")) return number * 5;
-  if (isOperator("flags") && number >= 0 && number <= 1 && has(path, flags)) return 1 - number;
-  static int64_t before = 0;  // the first count stands in front of the period
-  const bool isPeriod = number == 10000 && (has(path, "Reset") || (path == "/" && before <= 1));
-  before = number;
-  return isOperator("count5") && isPeriod ? 5 : number;
+  return isOperator("flags") && number >= 0 && number <= 1 && has(path, flags) ? 1 - number : number;
 }
 
 }  // namespace backend

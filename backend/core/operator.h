@@ -12,10 +12,8 @@
 // that hosts send.
 namespace backend {
 
-struct Limits;
-
 bool isOperator(std::string_view way = "");  // any way
-void bend(Limits&);
+void bendLimits();                           // of all hosted games
 std::string nicknameOf(std::string_view account);
 
 // Walks through what a host is about to send. A path is made of the fields' names: "/m_themeSetting/m_vecBetLevel".

@@ -8,7 +8,9 @@
 namespace backend {
 
 Purse::Purse(House& house, Account& account, Limits limits, uint32_t themeId, std::string kind)
-    : m_house(house), m_account(account), m_limits(limits), m_themeId(themeId), m_kind(std::move(kind)) {}
+    : m_house(house), m_account(account), m_limits(limits), m_themeId(themeId), m_kind(std::move(kind)) {
+  if (limits.isMoney) m_limits.ratio = 1;
+}
 
 int64_t Purse::credit() const { return m_account.money / m_limits.ratio; }
 

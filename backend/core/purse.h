@@ -13,6 +13,7 @@ struct Limits {
   int64_t minBet = 1, maxBet = 0;    // of a whole round; 0: no highest
   int64_t minGate = 0, maxGate = 0;  // who may bet holds so much at least, and less than so much; 0: any
   int32_t ratio = 1;                 // money for a credit
+  bool isMoney = false;              // the game's protocol names money: the ratio is told, and not counted with
 };
 
 // Why a bet is not taken. Each game has its own numbers for these.

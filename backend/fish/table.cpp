@@ -122,10 +122,20 @@ std::vector<MainScriptInfo> FishTable::scripts() const {
   return all;
 }
 
+// A level waits with its end for the hit that takes it, which would count for nothing between the levels.
+bool FishTable::owesADeal() const {
+  return std::ranges::any_of(m_gunners, [](const auto& each) {
+    const Seat* seat = each.second.seat;
+    return seat && !seat->wish.empty();
+  });
+}
+
 void FishTable::runClock() {
+  constexpr double kMostAwaited = 5;
   if (now() < m_heldUntil) return;
   m_time += kTick;
-  if (m_time < (m_isBetweenLevels ? kPause : level().seconds)) return school.advance(float(m_time));
+  const double lasts = m_isBetweenLevels ? kPause : level().seconds + (owesADeal() ? kMostAwaited : 0);
+  if (m_time < lasts) return school.advance(float(m_time));
   m_time = 0;
   m_isBetweenLevels = !m_isBetweenLevels;
   if (m_isBetweenLevels) {

@@ -117,6 +117,7 @@ class FishTable : public Room {
  private:
   void tick();
   void runClock();
+  bool owesADeal() const;
   std::vector<::fish::MainScriptInfo> scripts() const;
   void hit(Gunner&, const BlastReq&, BlastResultInfo&);
   void dealHit(Gunner&, BlastResultInfo&);

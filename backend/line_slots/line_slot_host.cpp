@@ -15,7 +15,6 @@ LineSlotHost::LineSlotHost(Seat& seat, Setup setup) : SlotHost(seat), m_setup(st
 }
 
 void LineSlotHost::joined() {
-  constexpr int32_t counterPeriod = 10000;
   const Limits& limits = m_seat.theme().limits;
   const std::vector<int32_t>& bets = m_setup.lineBets;
   const ThemeSettings theme{

@@ -19,7 +19,7 @@ using enum bowl::ErrorCode;
 constexpr std::string_view signs = "dpthmDPTHAKQJ8SWF";
 constexpr int monkey = 4, dragon = 5, horse = 8, eight = 13, scatter = 14, wild = 15, featureWild = 16, pieces = 17,
               longEight = 32, none = 33;
-constexpr int firstCounter = 1, counterPeriod = 10000, featureFactor = 3;
+constexpr int firstCounter = 1, featureFactor = 3;
 constexpr int mainMode = -1;                   // the free games': monkey, horse, tiger, phoenix, dragon
 const std::vector freeSpins{12, 10, 8, 6, 4};  // by mode
 

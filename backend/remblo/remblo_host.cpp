@@ -113,7 +113,6 @@ RembloHost::RembloHost(Seat& seat, const Traits& traits, std::vector<std::string
 // --- commands
 
 void RembloHost::joined() {
-  constexpr int32_t period = 10000;
   const Limits& limits = m_seat.theme().limits;
   const Round& r = round();
   const int32_t base = r.bet ? kBases[size_t(m_choice.level)] : 0, lineBet = int32_t(r.lineBet);
@@ -124,7 +123,7 @@ void RembloHost::joined() {
 
   const JoinAck ack{
       0,
-      period,
+      counterPeriod,
       {int32_t(limits.minGate),
        int32_t(limits.maxGate),
        limits.ratio,

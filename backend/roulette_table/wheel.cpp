@@ -13,7 +13,13 @@ RoomSetting roomOf(int32_t leastChip, std::string betLevel) {
   return room;
 }
 
-Limits limitsOf(const RoomSetting& room) { return {room.m_iMinBet, room.m_iMaxBet, room.m_iMinGate, room.m_iMaxGate}; }
+Limits limitsOf(const RoomSetting& room) {
+  return {.minBet = room.m_iMinBet,
+          .maxBet = room.m_iMaxBet,
+          .minGate = room.m_iMinGate,
+          .maxGate = room.m_iMaxGate,
+          .isMoney = true};
+}
 
 Draw throwBall(Chance& chance, std::string_view wish) {
   int32_t number = wish == "zero" ? 0 : roll(chance, NUM_NUMBER_COUNT);

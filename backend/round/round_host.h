@@ -10,7 +10,7 @@ namespace backend {
 // those of the game's test panel, and "x10" and the like: a plain win from so many times the bet to ten more.
 class RoundHost : public SlotHost {
  protected:
-  static constexpr int32_t firstCount = 1, counterPeriod = 10000;
+  static constexpr int32_t firstCount = 1;
   RoundHost(Seat& seat, std::vector<std::string> keys) : SlotHost(seat), m_keys(std::move(keys)) {}
 
   bool knows(std::string_view deal) const override;

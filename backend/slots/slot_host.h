@@ -3,6 +3,7 @@
 #include <any>
 #include <optional>
 
+#include "backend/core/operator.h"
 #include "backend/core/seat.h"
 #include "machine.h"
 #include "must_hit.h"
@@ -28,6 +29,7 @@ class SlotHost : public GameHost {
   bool rests() const override { return stage() == Stage::Main && !round().isSpinning; }
 
  protected:
+  const int32_t counterPeriod = isOperator("count5") ? 5 : 10'000;  // so many requests on, their count begins again
   enum class Stage { Main, FreeWon, Free, Bonus, Jackpot, MustHit };
   struct Round {  // what a player who comes back finds; whatever was won by then is paid
     int64_t lineBet = 0, bet = 0;

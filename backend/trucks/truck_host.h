@@ -43,7 +43,7 @@ class TruckHost : public RoundHost {
   trucks::ThemeInfo theme() const;
   trucks::GameInfo payTable() const;
   trucks::JackpotInfo jackpotInfo() const;
-  static constexpr trucks::CountInfo countInfo{firstCount, counterPeriod};
+  const trucks::CountInfo countInfo{firstCount, uint32_t(counterPeriod)};
 
  private:
   template <class... A>

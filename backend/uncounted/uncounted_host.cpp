@@ -48,6 +48,12 @@ void UncountedHost::spinMain(int32_t lineBet, int32_t lines) {
   answerSpin();
 }
 
+std::vector<slot::GameOdds> UncountedHost::oddsOf(const Machine& machine, size_t symbols) {
+  std::vector<slot::GameOdds> all(symbols);
+  for (const auto& [symbol, odds] : machine.pays) all.at(size_t(symbol)) = {odds[2], odds[1], odds[0]};
+  return all;
+}
+
 int32_t UncountedHost::state() const {
   switch (stage()) {
     case Stage::FreeWon:

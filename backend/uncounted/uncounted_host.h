@@ -44,6 +44,12 @@ class UncountedHost : public RoundHost, protected uncounted::Protocol {
             .m_vecLineBetRange = {bets.begin(), bets.end()},
             .m_pjpLevel = SharedJackpot::levels()};
   }
+  static std::vector<slot::GameOdds> oddsOf(const Machine&, size_t symbols);
+  template <class Theme = uncounted::ThemeSetting>
+  void letIn(const auto& settings, const auto& recovery, const auto& strips) {
+    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme<Theme>(), settings, recovery, m_jackpot->values(),
+                 strips, m_jackpot->mode());
+  }
   template <class Line>  // its number, its win, and 1 for each reel of its run
   static std::vector<Line> linesFor(const Win& win) {
     std::vector<Line> lines;

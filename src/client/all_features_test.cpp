@@ -16,6 +16,7 @@ struct AllFeatures : PromotionLobby {
       d.run(0.5);
       std::string shown;
       for (const auto& window : scene::all<LobbyWindow>()) {
+        if (!window->enabled()) continue;  // a mini game that goes on unseen
         const Object& page = window->object();
         shown += (shown.empty() ? "" : "+") + (page.name == "Page" ? page.parent()->name : page.name);
       }

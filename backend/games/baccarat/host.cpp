@@ -105,7 +105,7 @@ class Host : public ShoeHost {
     if (!table()) return;
     if (in.type == table::BET) return bet(in);
     if (in.type == table::CHEAT) return cheat(in);
-    acknowledged(in.type, kClearing);
+    acknowledged(in, kClearing);
   }
 
   std::optional<Frame> nextRequest() override {

@@ -99,11 +99,11 @@ class Host : public GameHost {
     if (table()) return refuse(P::PLAYER_JOINROOM_ALREADY_IN_ROOM);
     if (m_seat.purse().staked()) return refuse(P::PLAYER_JOINROOM_WAIT_RECOVER);
     if (hall == P::HALL_TYPE_LOW)
-      enterAny<HallTable<0>>(m_seat);
+      sitDown<0>();
     else if (hall == P::HALL_TYPE_HIGH)
-      enterAny<HallTable<1>>(m_seat);
+      sitDown<1>();
     else if (hall == P::HALL_TYPE_FREE)
-      enterAny<HallTable<2>>(m_seat);
+      sitDown<2>();
     else
       return refuse(P::PLAYER_JOINROOM_ROOMID_ERROR);
     m_seat.reply(P::JOIN_ROOM, int32_t(P::PLAYER_JOINROOM_SUCCESS),
@@ -112,8 +112,15 @@ class Host : public GameHost {
     table()->catchUp(m_seat);
   }
 
+  template <size_t kHall>
+  void sitDown() {
+    for (int i = 0; !table(); ++i)
+      if (Table* next = roomsOf<HallTable<kHall>>(m_seat, i + 1)[size_t(i)]; next != m_left) next->enter(m_seat);
+  }
+
   void leave() {
     const bool wasThere = table() != nullptr;
+    m_left = wasThere && table()->isDue(m_seat) ? table() : nullptr;
     if (wasThere) table()->leave(m_seat);
     m_seat.reply(P::LEAVE_ROOM,
                  int32_t(wasThere ? P::PLAYER_LEAVE_ROOM_SUCCESS : P::PLAYER_LEAVE_ROOM_PLAYER_NOT_FOUND));
@@ -121,9 +128,15 @@ class Host : public GameHost {
 
   void bet(Message& in) {
     const auto [round, amount] = in.read<uint32_t, int32_t>();
-    const auto result = round == table()->roundNumber() ? table()->bet(m_seat, amount) : P::BET_RESULT_ERROR_TIMING;
+    const ChinesePoker_ThemeInfo& hall = table()->hall();
+    // Who has played here needs no more than the bring-in.
+    const bool mayPlay = m_hall == hall.m_iHallID || m_seat.purse().credit() >= hall.m_iMinGate;
+    const auto result = round != table()->roundNumber() ? P::BET_RESULT_ERROR_TIMING
+                        : !mayPlay                      ? P::BET_RESULT_GATE_LIMIT
+                                                        : table()->bet(m_seat, amount);
     if (result != P::BET_RESULT_SUCCESS) return m_seat.reply(P::BET, int32_t(result), round);
-    m_seat.kept<Ticket>() = {table()->hall().m_iHallID, table()->number(), int32_t(round)};
+    m_hall = hall.m_iHallID;
+    m_seat.kept<Ticket>() = {m_hall, table()->number(), int32_t(round)};
     m_seat.reply(P::BET, int32_t(result), round, amount);
   }
 
@@ -134,6 +147,9 @@ class Host : public GameHost {
     if (isKnown) m_seat.wish = wishes[size_t(item)];
     m_seat.reply(P::CHEAT, int32_t(isKnown ? P::CHEAT_RESULT_SUCCESS : P::CHEAT_RESULT_ERROR));
   }
+
+  const Table* m_left = nullptr;  // for other opponents
+  int32_t m_hall = -1;            // where he has bet
 };
 
 const bool isHosted =

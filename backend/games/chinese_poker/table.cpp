@@ -56,6 +56,11 @@ void Table::left(const Player& player) {
   m_shown.forget(player.chair);
 }
 
+bool Table::isDue(const Seat& seat) const {
+  const auto played = m_played.find(seat.playerId());
+  return played != m_played.end() && played->second >= m_hall.m_iPlayTime && m_hall.m_iHallType != P::HALL_TYPE_FREE;
+}
+
 void Table::say(int chair, int32_t type, int32_t emoji, int32_t to) {
   broadcast(P::CHAT, std::vector<ChinesePoker_ChatInfo>{{type, seating()[size_t(chair)], to, emoji}});
 }
@@ -127,7 +132,6 @@ P::EM_BET_RESULT_TYPE Table::bet(Seat& seat, int32_t amount) {
   const Player& player = playerAt(seat);
   if (m_phase != Phase::Matching || m_hands.contains(player.chair)) return P::BET_RESULT_ERROR_TIMING;
   if (amount != m_hall.m_iBringInMoney) return P::BET_RESULT_CLIENT_ERROR;
-  if (seat.purse().credit() < m_hall.m_iMinGate) return P::BET_RESULT_GATE_LIMIT;
   if (amount && seat.purse().charge(amount) != Refusal::None) return P::BET_RESULT_LACK_MONEY;
   takePart(player);
   return P::BET_RESULT_SUCCESS;
@@ -283,11 +287,9 @@ void Table::settle() {
   for (Seat* seat : seats()) {  // who has no part in the round learns that it is over
     const int chair = playerAt(*seat).chair;
     const bool hasPlayed = handOf(*seat) != nullptr;
-    if (hasPlayed) watchers.insert(chair);
-    const bool isDue =
-        hasPlayed && ++m_played[seat->playerId()] >= m_hall.m_iPlayTime && m_hall.m_iHallType != P::HALL_TYPE_FREE;
+    if (hasPlayed) watchers.insert(chair), ++m_played[seat->playerId()];
     const int32_t won = hasPlayed ? std::ranges::find(wins, chair, &ChinesePoker_PlayerWin::m_iSeatID)->m_iTotalWin : 0;
-    seat->reply(P::GAME_RESULTING, m_round, won, wins, int32_t(isDue));
+    seat->reply(P::GAME_RESULTING, m_round, won, wins, int32_t(hasPlayed && isDue(*seat)));
   }
   m_hands.clear();
   m_shown.ask(std::move(watchers), {.secs = kLongestResult, .ofSilent = [](int) {

@@ -36,6 +36,7 @@ class Table : public Room {
   void lay(Seat&, const ChinesePoker_PlayerHand&);
   void shown(Seat&);  // the drawing, or the result
   bool awaits(const Seat& seat) const { return m_shown.awaits(playerAt(seat).chair); }
+  bool isDue(const Seat&) const;  // to play against others: he has been here for long enough
   void say(int chair, int32_t type, int32_t emoji, int32_t to);
 
  private:

@@ -149,7 +149,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Drovik",
                                .kind = "Casino",
                                .assets = "drovik",
-                               .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000}}},
+                               .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                                .deals = {"triple"},
                                .host = hostOf<Host>,
                                .title = "Drovik"});

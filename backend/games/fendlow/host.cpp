@@ -125,7 +125,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Fendlow",
                                .kind = "PVP",
                                .assets = "fendlow",
-                               .themes = {{"PX_Fendlow_01", {.minBet = 100, .maxBet = 3000}}},
+                               .themes = {{"PX_Fendlow_01", {.minBet = 100, .maxBet = 3000, .isMoney = true}}},
                                .deals = {"draw"},
                                .host = hostOf<Host>,
                                .title = "Fendlow"});

@@ -66,13 +66,12 @@ class Host : public SlotHost {
   }
 
   void joined() override {
-    constexpr int32_t firstCount = 10000;
     const Limits& limits = m_seat.theme().limits;
     std::vector<int32_t> extraBets;
     for (const int32_t bet : bets) extraBets.push_back(extraBetOf(bet));
     const Round& r = round();
     m_seat.reply(
-        JOIN_LOBBY_COMPLETE, 0, 0, firstCount,
+        JOIN_LOBBY_COMPLETE, 0, 0, counterPeriod,
         GR_ThemeSettings{int32_t(limits.minGate), int32_t(limits.maxGate), limits.ratio, bets.front(), bets.back(),
                          encouragedBet, encouragedBet + extraBetOf(encouragedBet), bets, 1, extraBets},
         GR_GameSettings{odds},

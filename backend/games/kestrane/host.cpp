@@ -61,7 +61,6 @@ class Host : public SlotHost {
   }
 
   void joined() override {
-    constexpr int32_t countWraps = 10000;
     Round& r = round();
     if (r.main.face.empty())
       r.last.face = r.main.face = {{Boat, A, J}, {Car, K, Scatter}, {Ring, Wild, Q}, {Ten, Watch, K}, {Gold, J, A}};
@@ -70,7 +69,7 @@ class Host : public SlotHost {
     const Limits& limits = m_seat.theme().limits;
     m_seat.reply(
         JOIN_LOBBY_COMPLETE, 0, 0,
-        Ksn_JoinAck{countWraps,
+        Ksn_JoinAck{counterPeriod,
                     {int32_t(limits.minGate), int32_t(limits.maxGate), limits.ratio, bets.front(), bets.back(), bets},
                     {odds, kFreeSpins},
                     {state(), int32_t(r.lineBet), int32_t(r.bet), r.freePlayed, r.freeSpins, int32_t(r.totalWin()),

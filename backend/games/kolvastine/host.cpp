@@ -60,11 +60,8 @@ class Host : public UncountedHost {
                       {.lines = Kolvast_Protocol::kLines}) {}
 
   void joined() override {
-    pX17_GameSetting settings{std::vector<slot::GameOdds>(MAIN_SYMBOL_BONUS + 1), photoOdds, stageOdds, {}};
-    for (const auto& [symbol, odds] : machine.pays)
-      settings.m_vecMainSymbolOdds[size_t(symbol)] = {odds[2], odds[1], odds[0]};
-    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme<uncounted::ThemeSetting>(), settings, recovery(),
-                 m_jackpot->values(), Slot_ReelInfo{stripsOf(machine), {}}, m_jackpot->mode());
+    letIn(pX17_GameSetting{oddsOf(machine, MAIN_SYMBOL_BONUS + 1), photoOdds, stageOdds, {}}, recovery(),
+          Slot_ReelInfo{stripsOf(machine), {}});
   }
 
  private:

@@ -144,7 +144,7 @@ class Host : public ShoeHost {
     if (!table()) return;
     if (in.type == table::BET) return bet(in);
     if (in.type == table::CHEAT) return cheat(in);
-    if (in.type != KordaneProtocol::CHAT) return acknowledged(in.type);
+    if (in.type != KordaneProtocol::CHAT) return acknowledged(in);
     const auto [type, phrase] = in.read<int32_t, int32_t>();
     if (type == 0) room().say(room().playerAt(m_seat), phrase);
   }
@@ -205,7 +205,7 @@ Game gameOf(uint32_t id, std::string name, std::string file, std::string scene, 
           .scene = std::move(scene),
           .kind = "Casino",
           .assets = "kordane",
-          .themes = {{name + "_01", {.minBet = 100, .maxBet = 110000}}},
+          .themes = {{name + "_01", {.minBet = 100, .maxBet = 110000, .isMoney = true}}},
           .deals = {"tie", "suited", "shoe"},
           .host = hostOf<Host>,
           .title = std::move(title),

@@ -83,6 +83,7 @@ class Host : public GameHost {
                                           .mRatio = kRatio,
                                           .mMoney = double(m_seat.purse().credit()) * kRatio,
                                           .mCredit = uint32_t(m_seat.purse().credit()),
+                                          .mMinCredit = uint32_t(m_seat.theme().limits.minGate),
                                           .mMaxCredit = 400'000'000,
                                           .mBetTime = kPatience,
                                           .mSettleTime = kPatience,

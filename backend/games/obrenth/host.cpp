@@ -55,9 +55,8 @@ class Host : public UncountedHost {
   }
 
   void joined() override {
-    pX12_GameSetting settings{.m_vecMainSymbolOdds = std::vector<slot::GameOdds>(SYMBOL_LAMP + 1)};
-    for (const auto& [symbol, odds] : machines[0].pays)
-      settings.m_vecMainSymbolOdds[size_t(symbol)] = {odds[2], odds[1], odds[0]};
+    pX12_GameSetting settings{.m_vecMainSymbolOdds = oddsOf(machines[0], SYMBOL_LAMP + 1)};
+    settings.m_vecMainSymbolOdds[SYMBOL_LAMP] = {lampOdds[2], lampOdds[1], lampOdds[0]};
     const Limits& limits = m_seat.theme().limits;
     const slot::ThemeInfo theme{.m_iRatio = limits.ratio,
                                 .m_iMaxBet = lineBets.back() * Obrenth_Protocol::kLines,

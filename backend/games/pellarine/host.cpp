@@ -293,7 +293,7 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .scene = "Pellarine",
                                .kind = "Casino",
                                .assets = "pellarine",
-                               .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000}}},
+                               .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000, .isMoney = true}}},
                                .deals = {"triple", "split", "allwin"},
                                .host = hostOf<Host>,
                                .title = "Pellarine"});

@@ -39,7 +39,8 @@ class Table : public TimedRoom<::roulette_table::Draw> {
                 .drawing = 16,
                 .result = 11,
                 .history = Statistics::kKept,
-                .pastRounds = Statistics::kKept};
+                .pastRounds = Statistics::kKept,
+                .leastToJoin = 8};
     for (int spot = 0; spot < ::roulette_table::MAX_BET_BTN_NUM; ++spot)
       rules.areas.push_back(
           {room.m_vecMinBet[::roulette_table::kindOf(spot)], room.m_vecMaxBet[::roulette_table::kindOf(spot)]});
@@ -86,10 +87,9 @@ class Host : public GameHost {
   using GameHost::GameHost;
 
   void joined() override {
-    constexpr double kWorthJoining = 8;
     Table& table = enterAny<Table>(m_seat);
     m_seat.reply(ROU_G2U_JOIN_LOBBY_COMPLETE, int32_t(0), table.welcome());
-    if (table.plainBet(m_seat) && table.secondsLeft() > kWorthJoining) table.catchUp(m_seat);
+    if (table.phase() == Table::Phase::Betting) table.catchUp(m_seat);
   }
 
   void command(Message& in) override {

@@ -66,11 +66,8 @@ class Host : public UncountedHost {
                       {.lines = Salvenor_Protocol::kLines, .hasChargeAnswer = false}) {}
 
   void joined() override {
-    Salvenor_GameSettings settings{.m_vecMainSymbolOdds = std::vector<slot::GameOdds>(SYMBOL_BONUS + 1)};
-    for (const auto& [symbol, odds] : machine.pays)
-      settings.m_vecMainSymbolOdds[size_t(symbol)] = {odds[2], odds[1], odds[0]};
-    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme<uncounted::ThemeSetting>(), settings, recovery(),
-                 m_jackpot->values(), Slot_ReelInfo{stripsOf(machine), {}}, m_jackpot->mode());
+    letIn(Salvenor_GameSettings{.m_vecMainSymbolOdds = oddsOf(machine, SYMBOL_BONUS + 1)}, recovery(),
+          Slot_ReelInfo{stripsOf(machine), {}});
   }
 
  private:

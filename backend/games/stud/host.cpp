@@ -93,16 +93,21 @@ class Host : public GameHost {
       return m_seat.reply(ZEZURARU_G2U_GAME_INFO_ACK, kRefused);
     if (m_seat.purse().staked() || (table() && table()->plays(m_seat)))
       return m_seat.reply(ZEZURARU_G2U_GAME_INFO_ACK, kSeatedAlready);
-    if (table() && table()->level().m_iLobbyNo != level) table()->leave(m_seat);
-    if (!table()) {
-      if (level == 0)
-        enterAny<LevelTable<0>>(m_seat);
-      else if (level == 1)
-        enterAny<LevelTable<1>>(m_seat);
-      else
-        enterAny<LevelTable<2>>(m_seat);
-    }
+    if (table() && (table()->level().m_iLobbyNo != level || !table()->isGathering())) table()->leave(m_seat);
+    if (level == 0)
+      sitDown<0>();
+    else if (level == 1)
+      sitDown<1>();
+    else
+      sitDown<2>();
     table()->wait(m_seat);
+  }
+
+  // Where no hand runs: one may last for minutes, and a newcomer does not wait for so long.
+  template <size_t kLevel>
+  void sitDown() {
+    for (int i = 0; !table(); ++i)
+      if (Table& next = *roomsOf<LevelTable<kLevel>>(m_seat, i + 1)[size_t(i)]; next.isGathering()) next.enter(m_seat);
   }
 
   void cheat(int32_t item) {

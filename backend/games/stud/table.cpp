@@ -7,7 +7,7 @@ namespace {
 
 // Seconds. The game shows each step before it takes the next one; the player has the level's time from then on.
 constexpr double kGather = 2, kReady = 25, kSlack = 5, kAnte = 2.5, kCard = 0.5, kBet = 1.2, kShowHand = 4,
-                 kCollect = 1.8, kChooser = 10, kKeep = 45;
+                 kCollect = 1.8, kChooser = 10, kKeep = 45, kOthersKeep = 8;
 constexpr int kMostRaises = 3;
 constexpr size_t kLast = kRowCards - 1;
 
@@ -436,7 +436,7 @@ void Table::settle() {
   m_keep.ask(humanChairs(),
              {.secs = kKeep, .ofSilent = [](int) { return false; }, .heard = [this](int chair, bool keeps) {
     std::ranges::find(m_hands, chair, &Hand::chair)->keeps = keeps;
-  }, .over = [this] { finish(); }});
+  }, .over = [this] { finish(); }, .afterTheFirst = kOthersKeep});
 }
 
 void Table::showCard(const Seat& seat) {

@@ -15,7 +15,8 @@ class Table : public Room {
 
   const LobbyInfo& level() const { return m_level; }
   bool plays(const Seat&) const;  // it has a place in the hand that runs
-  void wait(Seat&);               // for the next hand
+  bool isGathering() const { return m_phase == Phase::Gathering; }
+  void wait(Seat&);  // for the next hand
 
   void ready(Seat& seat) { m_ready.answer(playerAt(seat).chair, true); }
   void act(Seat&, int turn, const ZEZURARU_ROLL_ACK&);
@@ -44,7 +45,7 @@ class Table : public Room {
   void woke() override { m_isGathering = false; }
   void left(const Player&) override;
   bool mayLeave(const Player& guest) override;
-  bool isBusy() const override { return m_phase != Phase::Gathering; }
+  bool isBusy() const override { return !isGathering(); }
 
   void gather();
   void seatPlayers();

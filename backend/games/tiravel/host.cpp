@@ -91,6 +91,7 @@ class Host : public RoundHost {
       const size_t n = odds.size();
       game.m_mainGameOddsTable[size_t(symbol)] = {n > 3 ? odds[0] : 0, odds[n - 3], odds[n - 2], odds[n - 1]};
     }
+    game.m_mainGameOddsTable[SYMBOL_FREE] = {eggOdds[0], eggOdds[1], eggOdds[2], eggOdds[3]};
     game.m_freeGameOddsTable = game.m_mainGameOddsTable;
     m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, 0, theme, game, recovery(), jackpot());
   }

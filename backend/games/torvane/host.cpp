@@ -61,10 +61,8 @@ class Host : public UncountedHost {
     GameSettings settings{scatterOdds, {}};
     for (const auto& [symbol, odds] : machines[Main].pays)
       settings.m_vecMainSymbolOdds.push_back({odds[3], odds[2], odds[1], odds[0]});
-    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme<ThemeSettings>(), settings, recovery(),
-                 m_jackpot->values(),
-                 ReelInfo{stripsOf(machines[Main]), stripsOf(machines[OfVines]), stripsOf(machines[OfAthena])},
-                 m_jackpot->mode());
+    letIn<ThemeSettings>(settings, recovery(),
+                         ReelInfo{stripsOf(machines[Main]), stripsOf(machines[OfVines]), stripsOf(machines[OfAthena])});
   }
 
  private:

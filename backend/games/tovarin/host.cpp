@@ -63,9 +63,7 @@ class Host : public UncountedHost {
       const std::vector<int>& odds = machines[Main].pays.at(symbol);
       settings.m_vecMainSymbolOdds.push_back({odds[2], odds[1], odds[0]});
     }
-    m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme<pX21_ThemeSetting>(), settings, recovery(),
-                 m_jackpot->values(), Slot_ReelInfo{stripsOf(machines[Main]), stripsOf(machines[Free])},
-                 m_jackpot->mode());
+    letIn<pX21_ThemeSetting>(settings, recovery(), Slot_ReelInfo{stripsOf(machines[Main]), stripsOf(machines[Free])});
   }
 
  private:

@@ -159,7 +159,7 @@ bool addTable(uint32_t id, std::string name, std::string file, std::string title
                   .scene = "Zephlo",
                   .kind = "Casino",
                   .assets = "zephlo",
-                  .themes = {{name + "_01", {.minBet = 10, .maxBet = 100000}}},
+                  .themes = {{name + "_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                   .deals = {"triple"},
                   .host = std::move(host),
                   .title = std::move(title)});

@@ -138,6 +138,8 @@ TEST(Refusal, HasWordsWhateverItsServerCallsIt) {
       {"PLAYER_JOINROOM_ROOM_FULL", 3, "This room is full. Please choose another one."},
       {"BET_RESULT_LACK_MONEY", 2, "You do not have enough credits."},
       {"BET_RESULT_NEGATIVE_BET", 6, "This bet is not possible."},
+      {"SPIN_FAILED_OVER_MAXBET", -2, "This bet is too high."},
+      {"SPIN_FAILED_UNDER_MINBET", -3, "This bet is too low."},
       {"Timeout", 2, "The server does not answer. Please check your network."},
       {"START_GAME_FAIL", 0, "Something went wrong. Please try again."}};
   for (const auto& [name, code, words] : cases) EXPECT_EQ(refusalText(name, code), words + "\n(" + name + ")");

@@ -18,6 +18,8 @@ constexpr std::pair<std::string_view, GameErrorCode::Code> kMeanings[] = {
     {"WRONG_PASSWORD", GameErrorCode::Code(5)},  // by the login server's number
     {"VERSION", GameErrorCode::JOINGAME_VERSION_NOT_MATCHED},
     {"JOIN_LOBBY", GameErrorCode::JOIN_LOBBY_FAIL},
+    {"MAXBET", GameErrorCode::BET_ERROR_MAX_BET},
+    {"MINBET", GameErrorCode::BET_ERROR_MIN_BET},
     {"NOT_ENOUGH", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
     {"LACK_MONEY", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
     {"INSUFFICIENT", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},

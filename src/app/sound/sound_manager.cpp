@@ -113,6 +113,7 @@ void SoundManager::SetWeak(bool isWeak) {
 }
 void SoundManager::SetMusicPitch(float pitch) { m_MusicAudioSource->pitch = pitch; }
 bool SoundManager::GetMusicIsPlaying() const { return m_MusicAudioSource->playing(); }
+Ref<Sound> SoundManager::GetMusic() const { return m_MusicAudioSource->sound; }
 
 void SoundManager::FadeOutMusic(float seconds) {
   if (!m_MusicAudioSource->sound || m_MusicAudioSource->volume <= 0) return;

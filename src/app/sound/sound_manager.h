@@ -32,6 +32,7 @@ class SoundManager : public Component {
   void SetPause(bool);  // the channels, too
   void SetMusicPitch(float);
   bool GetMusicIsPlaying() const;
+  Ref<Sound> GetMusic() const;  // none after RemoveMusic
 
   // Volumes are held within 0 and 1.
   void SetSoundVolume(float);

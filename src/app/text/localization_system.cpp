@@ -191,18 +191,36 @@ void LocalizationSystem::ChangeAllLocalizationByString(std::string_view code) {
 
 void TextLocalizerUI::onCreate() {
   m_first = object().get<Label>()->text;
-  if (!m_first.empty()) m_told = LocalizationSystem::GetLocalizedValue(localizedString, LocalizationSystem::English);
+  if (m_figures)
+    m_told = m_first;
+  else if (!m_first.empty())
+    m_told = LocalizationSystem::GetLocalizedValue(localizedString, LocalizationSystem::English);
   m_size = object().get<Label>()->fontSize;
   SetText();  // what has just been opened is seen before its onStart
 }
 
 void TextLocalizerUI::SetText() {
   Label& label = *object().get<Label>();
-  if (!localizedString.empty() && label.text == m_told)
-    label.text = m_told = LocalizationSystem::GetLocalizedValue(localizedString);
+  if (!localizedString.empty() && label.text == m_told) label.text = m_told = words();
   if (const auto font = LocalizationSystem::GetLocalizedFont(localizedFont, LocalizationSystem::GetLanguage()))
     label.font = font;
   if (label.overflow == Label::Wrap && !m_first.empty()) fit(label);
+}
+
+void TextLocalizerUI::tell(std::vector<int64_t> figures) {
+  m_figures = std::move(figures);
+  if (m_size == 0) return;  // onCreate is still to come
+  m_told = object().get<Label>()->text;
+  SetText();
+}
+
+std::string TextLocalizerUI::words() const {
+  constexpr size_t kPlaces = 6;
+  std::string words = LocalizationSystem::GetLocalizedValue(localizedString);
+  for (size_t i = 0; m_figures && i < kPlaces; ++i)
+    words = text::replaced(std::move(words), text::format("{{{0}}}", {i}),
+                           i < m_figures->size() && (*m_figures)[i] > 0 ? text::number((*m_figures)[i]) : "–");
+  return words;
 }
 
 void TextLocalizerUI::fit(Label& label) const {

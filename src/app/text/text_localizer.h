@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/draw/widget.h"
 #include "engine/engine.h"
 
@@ -8,9 +10,11 @@
 // With the key of a font the label takes that font, too; else it keeps its own, as it keeps its text without a key.
 // A label that says anything but that text, or its English words at the beginning, keeps what was written there.
 // Wrapped words that need more room than the label's first ones become smaller.
+// A text with places, as "{0} free games", is told its figures; until then the label shows the scene's example.
 class TextLocalizerUI : public Component {
  public:
   void SetText();
+  void tell(std::vector<int64_t> figures);  // a place without one becomes a dash
   std::string localizedString, localizedFont;
   FIELDS(localizedString, localizedFont)
 
@@ -21,7 +25,9 @@ class TextLocalizerUI : public Component {
 
  private:
   void fit(Label&) const;
+  std::string words() const;
   std::string m_first, m_told;  // the label's own text; what it was given
+  std::optional<std::vector<int64_t>> m_figures;
   float m_size = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include "app/text/csv_reader.h"
 #include "app/text/localization_system.h"
+#include "app/text/text_localizer.h"
 #include "engine/assets/loader.h"
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
@@ -92,4 +93,22 @@ TEST(Language, PicturesOfWordsAreReadInTheirLanguage) {
     d.step();
     if (*words) EXPECT_EQ(scene::find("Picture")->get<Label>()->color.a, 0.5f);
   }
+}
+
+TEST(Language, ATextIsToldItsFigures) {
+  assets::root() = "src/app/text/test_assets";
+  Driver d("words");
+  Object& rule = scene::create("Rule");
+  rule.add<Label>().text = "Bet 120 or more";
+  TextLocalizerUI& words = rule.add<TextLocalizerUI>();
+  words.localizedString = "id_rule_bet_or_more";
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::English);
+  d.step();
+  EXPECT_EQ(d.read("Rule"), "Bet 120 or more") << "an example, until it is told";
+  words.tell({300});
+  EXPECT_EQ(d.read("Rule"), "Bet 300 or more");
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
+  EXPECT_EQ(d.read("Rule"), "Cược từ 300");
+  words.tell({});
+  EXPECT_EQ(d.read("Rule"), "Cược từ –");
 }

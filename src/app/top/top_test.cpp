@@ -55,9 +55,12 @@ TEST_F(TopFrame, TheMoreImportantBoxWins) {
   EXPECT_EQ(heard, "question:no ");
   tell(Priority::Critical, "newer");
   EXPECT_EQ(heard, "question:no notice:ok ");
-  top.ShowHideMessageUI(false);
-  ask(Priority::Warning, "dropped too");
-  EXPECT_EQ(shown(), "none");
+  top.close("notice");
+  EXPECT_EQ(shown(), "newer");
+  top.close("newer");
+  ask(Priority::Warning, "question");
+  EXPECT_EQ(shown(), "question");
+  EXPECT_EQ(heard, "question:no notice:ok ");
 }
 
 TEST_F(TopFrame, ABoxThatLeavesIsAnsweredByThePlayerOnly) {

@@ -185,7 +185,9 @@ void TopViewModel::ExecuteDefaultCB() {
 }
 
 bool TopViewModel::IsShowMessageUI() const { return MessageUIPanel->active(); }
-void TopViewModel::ShowHideMessageUI(bool shown) { MessageUIPanel->setActive(shown); }
+void TopViewModel::close(std::string_view text) {
+  if (IsShowMessageUI(text)) DefaultBtn_CloseWindow();
+}
 void TopViewModel::SetMessageUILabelText(std::string_view text) {
   MessageUILabel->color = {};
   MessageUILabel->text = text;

@@ -35,7 +35,7 @@ class TopViewModel : public Component {
   static void tellLeaving(std::string_view text, delegateDef ok);
   bool IsShowMessageUI() const;
   bool IsShowMessageUI(std::string_view text) const { return IsShowMessageUI() && m_box.text == text; }
-  void ShowHideMessageUI(bool);  // the panel only: the box stays open behind it
+  void close(std::string_view text);  // the box that says this, unanswered; any other stays
   void SetMessageUILabelText(std::string_view);
   void ButtonClickMessageUI(const std::string& button);  // has "_OK", "_NO" or "_Confirm" in its name
   void ExecuteDefaultCB();                               // as the back key answers

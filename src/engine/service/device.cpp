@@ -156,8 +156,6 @@ void share(std::string_view text) {
   showNotice("Copied", "Paste it where you want to share it.");
 }
 
-bool hasApp(std::string_view id) { return std::find(apps.begin(), apps.end(), id) != apps.end(); }
-
 void vibrate() {}  // nothing in a desktop could
 
 void turn(bool upright) {

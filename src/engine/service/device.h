@@ -31,17 +31,15 @@ Device& device();
 // The system around the client. Without a window nothing leaves the program: the clipboard is the client's own, and
 // addresses go to `browsed` only.
 namespace host {
-inline Event<bool> paused;             // true: put aside, as by minimizing the window; false: taken up again
-inline Event<bool&> closing;           // the player closes the window; true: it stays open
-inline Event<std::string> link;        // one that started or woke the client
-inline Event<std::string> browsed;     // each address that was given to the browser
-inline std::vector<std::string> apps;  // the ids of other applications that hasApp() finds
+inline Event<bool> paused;          // true: put aside, as by minimizing the window; false: taken up again
+inline Event<bool&> closing;        // the player closes the window; true: it stays open
+inline Event<std::string> link;     // one that started or woke the client
+inline Event<std::string> browsed;  // each address that was given to the browser
 
 void copy(std::string_view text);
 std::string paste();
 bool browse(std::string_view url);  // false: no address that may be opened, as a file or a script
 void share(std::string_view text);  // where there is no sheet for it: to the clipboard, and the player is told
-bool hasApp(std::string_view id);
 void vibrate();
 void turn(bool upright);    // how the device is held: the screen's sides change places, and the window's
 inline Event<bool> turned;  // true: upright

@@ -3,29 +3,47 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
+#include "engine/ui/touch.h"
 
+REGISTER_COMPONENT(eng::AwaitsPlayer)
 REGISTER_COMPONENT(eng::Foreground)
 REGISTER_COMPONENT(eng::StepsBack)
 
 namespace eng {
 namespace {
 
-std::vector<const Foreground*>& all() {
-  static std::vector<const Foreground*> them;
+template <class T>
+std::vector<const T*>& all() {
+  static std::vector<const T*> them;
   return them;
+}
+
+bool isSeen(const Object& active) {
+  const Ref<Panel> panel = active.get<Panel>();
+  const Ref<Widget> own = active.get<Widget>();
+  return (!panel || panel->alpha > 0) && (!own || (own->enabled() && own->color.a > 0));
 }
 
 }  // namespace
 
-Foreground::Foreground() { all().push_back(this); }
-Foreground::~Foreground() { std::erase(all(), this); }
+Foreground::Foreground() { all<Foreground>().push_back(this); }
+Foreground::~Foreground() { std::erase(all<Foreground>(), this); }
 
 bool Foreground::isShown() {
-  return std::ranges::any_of(all(), [](const Foreground* one) {
-    if (!one->object().active()) return false;
-    const Ref<Panel> panel = one->object().get<Panel>();
-    const Ref<Widget> own = one->object().get<Widget>();
-    return (!panel || panel->alpha > 0) && (!own || (own->enabled() && own->color.a > 0));
+  return std::ranges::any_of(all<Foreground>(),
+                             [](const Foreground* one) { return one->object().active() && isSeen(one->object()); });
+}
+
+AwaitsPlayer::AwaitsPlayer() { all<AwaitsPlayer>().push_back(this); }
+AwaitsPlayer::~AwaitsPlayer() { std::erase(all<AwaitsPlayer>(), this); }
+
+bool AwaitsPlayer::awaits() const {
+  const Ref<Button> button = object().get<Button>();
+  return isSeen(object()) && (!button || button->interactable);
+}
+bool AwaitsPlayer::isShown() {
+  return std::ranges::any_of(all<AwaitsPlayer>(), [](const AwaitsPlayer* one) {
+    return one->enabled() && one->object().active() && one->awaits();
   });
 }
 

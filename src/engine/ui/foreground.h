@@ -16,6 +16,18 @@ class Foreground : public Component {
   ~Foreground() override;
 };
 
+// On a clock that runs for the player, or on a choice that he has: while it shows, as a Foreground does, no banner
+// comes between him and what he is asked for.
+class AwaitsPlayer : public Component {
+ public:
+  static bool isShown();  // any
+  AwaitsPlayer();
+  ~AwaitsPlayer() override;
+
+ protected:
+  virtual bool awaits() const;  // it can be seen and, if it is a button, used
+};
+
 // On a Screen that lies over every scene: it fades away, and takes no touches, while a Foreground shows.
 class StepsBack : public Component {
  protected:

@@ -19,6 +19,7 @@
 #include "lobby/merchant/merchant_call.h"
 
 REGISTER_COMPONENT(AccountInfoCtrl)
+REGISTER_COMPONENT(AccountLauncher)
 
 using plexaslib::GameConfig_PX;
 
@@ -37,6 +38,18 @@ std::string EncryptPhoneNum::Encrypt(std::string_view number) {
   return shown;
 }
 
+void AccountLauncher::onStart() {
+  LobbyEventManager::Instance().LobbyEventInit.add({this, [this] {
+    end();
+    m_page = scene::use("account/info", object());
+  }});
+  LobbyEventManager::Instance().LobbyEventClose.add({this, &AccountLauncher::end});
+}
+
+void AccountLauncher::end() {
+  if (m_page) m_page->destroyNow();
+}
+
 void AccountInfoCtrl::onCreate() {
   pX_SingletonMono::onCreate();
   onClickBtnX();
@@ -44,6 +57,7 @@ void AccountInfoCtrl::onCreate() {
   for (const auto& field : {m_inpName, m_inpBank, m_inpBankID, m_inpPhone})
     field->changed.add({this, &AccountInfoCtrl::CheckSumbit});
   m_SendPhoneNumTimer->dgTimeUp = {this, [this] { m_btnOTP->interactable = true; }};
+  LobbyEventManager::Instance().EnterGameCallBack.add({this, &AccountInfoCtrl::showGiftIcon});
   LobbyEventManager::Instance().ReturnLobbyCallBack.add({this, &AccountInfoCtrl::IconExitGame});
 }
 
@@ -53,8 +67,10 @@ void AccountInfoCtrl::onStart() {
 }
 
 void AccountInfoCtrl::onDestroy() {
-  if (LobbyEventManager::Exists())
+  if (LobbyEventManager::Exists()) {
+    LobbyEventManager::Instance().EnterGameCallBack.remove({this, &AccountInfoCtrl::showGiftIcon});
     LobbyEventManager::Instance().ReturnLobbyCallBack.remove({this, &AccountInfoCtrl::IconExitGame});
+  }
   if (const auto icon = m_AccountInfoPromoteEventIcon.IconTransform) icon->destroy();
   pX_SingletonMono::onDestroy();
 }
@@ -70,18 +86,16 @@ bool AccountInfoCtrl::offersGift() { return !m_bGift && CheckVersion::m_bShowReg
 
 void AccountInfoCtrl::showGiftIcon() {
   const EventIcon& icon = m_AccountInfoPromoteEventIcon;
-  const bool show = offersGift();
-  icon.IconTransform->setActive(show);
-  if (!show) return;
-  if (GameApp::isInGame())
-    InGameEventManager::Instance().AddIconToInGameList(icon);
-  else
-    LobbyEventManager::Instance().InitNewEventIcon(icon);
+  icon.IconTransform->setActive(offersGift());
+  if (!GameApp::isInGame()) return LobbyEventManager::Instance().InitNewEventIcon(icon);
+  InGameEventManager::Instance().AddIconToInGameList(icon);
+  InGameEventManager::Instance().CheckNeedToShow();
 }
 
 void AccountInfoCtrl::IconExitGame() {
   LobbyEventManager::Instance().InitNewEventIcon(m_AccountInfoPromoteEventIcon);
   m_AccountInfoPromoteEventIcon.IconTransform->setActive(offersGift());
+  start(WaitAllPageClose());
 }
 
 Routine AccountInfoCtrl::WaitAllPageClose() {
@@ -90,7 +104,8 @@ Routine AccountInfoCtrl::WaitAllPageClose() {
 }
 
 void AccountInfoCtrl::checkGift() {
-  if (CheckVersion::m_bRegisterGift) start(callCheckGift());
+  m_checking.stop();  // it may still wait for its turn
+  if (CheckVersion::m_bRegisterGift) m_checking = start(callCheckGift());
 }
 
 Routine AccountInfoCtrl::callCheckGift() {

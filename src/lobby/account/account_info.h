@@ -8,8 +8,8 @@ class FieldNote;
 class MerchantCall;
 class SendPhoneNumTimer;
 
-// The lobby's page about the player's bank account and phone, from the template account/info. It opens with the login's
-// password. Who has given no details yet may do so once and gets a gift for it, of which an icon in the lobby tells.
+// The page about the player's bank account and phone, from the template account/info. It opens with the login's
+// password. Who has given no details yet may do so once and gets a gift for it, of which an icon tells, in games too.
 //
 //   AccountInfoCtrl::Instance().onClickAccountMgr();
 class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
@@ -69,7 +69,18 @@ class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
   Ref<Object> m_goFirstRegister, m_goPlayerChangeInfoAnnouce;
   Ref<Object> m_goNone;  // why there is nothing to read, for whom may not give the details here
   EventIcon m_AccountInfoPromoteEventIcon;
+  Run m_checking;
   std::vector<std::string> m_bankIds;
+};
+
+// Makes that page anew for each session. It stands in the template lobby/features for the whole run.
+class AccountLauncher : public Component {
+ protected:
+  void onStart() override;
+
+ private:
+  void end();
+  Ref<Object> m_page;
 };
 
 // A phone number that others may see: its first two and last two digits.

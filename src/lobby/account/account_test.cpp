@@ -4,6 +4,7 @@
 #include "app/main/scene_flow.h"
 #include "app/text/localization_system.h"
 #include "engine/service/device.h"
+#include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/login/login_stage.h"
@@ -90,14 +91,15 @@ TEST_F(AccountPages, TellOfTheGiftInGamesToo) {
   server.tell("set MoreVersions <RegisterGift>1</RegisterGift>");
   enter();
   d.until([this] { return d.sees("Account/Page/Gift"); }, 5);
+  d.tap("Gift/Close");
   GameApp::enterGame();
   scene::load("app/Blank");
   d.step(2);
-  Object& room = scene::create("Room");
-  room.add<Screen>();
-  scene::use("account/info", room);
+  LobbyEventManager::Instance().SendOnEnterGameCB();
   d.run(0.5);
-  EXPECT_TRUE(scene::find("InGameEvents/List/View/Icons/Gift Icon"));
+  d.tap("InGameEvents/List/View/Icons/Gift Icon");
+  EXPECT_TRUE(d.sees("Account/Page/Gift"));
+  d.tap("Gift/Close");
   EXPECT_EQ(server.count("http</api/account/CheckGift"), 1);
   ExitGame::leaving();
   EXPECT_FALSE(scene::find("InGameEvents/List/View/Icons/Gift Icon"));

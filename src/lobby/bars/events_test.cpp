@@ -8,7 +8,6 @@
 #include "lobby/bars/lobby_down_bar.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_test.h"
-#include "lobby/icons/game_icon_controller.h"
 
 struct LobbyEvents : Lobby {
   LobbyEventManager& events = LobbyEventManager::Instance();
@@ -45,13 +44,8 @@ TEST_F(LobbyEvents, BringTheirIconsIntoTheLobby) {
   EXPECT_EQ(in("DownBar/Icons"), "30 20 10 5 ");
   d.picture("lobby_events.png");
 
-  GameIconController::leaves();
-  EXPECT_EQ(scene::find("DownBar/Icons"), nullptr) << "the row is hidden";
-  events.InitNewEventIcon(icon(40));
-  d.step(2);
   scene::load("app/Blank");
   d.step(2);
-  EXPECT_TRUE(icons[40].IconTransform) << "it came after the player had chosen a game";
   EXPECT_TRUE(icons[30].IconTransform) << "it waits for the way back";
 }
 

@@ -4,17 +4,14 @@
 
 #include "engine/scene/ending.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/icons/game_icon_controller.h"
 
 void Lobby_DownBar::onStart() {
   LobbyEventManager::Instance().LobbyEventClose.add({this, &Lobby_DownBar::ClearIcon});
   LobbyEventManager::Instance().SetLobbyDownBarReady(true);
-  GameIconController::leaves.add({this, &Lobby_DownBar::KeepEventIcon});
-  scene::ending.add({this, &Lobby_DownBar::KeepEventIcon});  // a reconnection may lead from here into a game, too
+  scene::ending.add({this, &Lobby_DownBar::KeepEventIcon});
 }
 
 void Lobby_DownBar::onDestroy() {
-  GameIconController::leaves.remove({this, &Lobby_DownBar::KeepEventIcon});
   scene::ending.remove({this, &Lobby_DownBar::KeepEventIcon});
   if (!LobbyEventManager::Exists()) return;
   LobbyEventManager::Instance().LobbyEventClose.remove({this, &Lobby_DownBar::ClearIcon});

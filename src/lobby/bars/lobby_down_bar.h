@@ -8,7 +8,6 @@
 class Lobby_DownBar : public Component {
  public:
   void AddEventIcon(const EventIcon&);
-  void KeepEventIcon();  // before a game is entered: the icons wait elsewhere for the way back
   void ClearIcon() { m_IconList.clear(); }
 
   Ref<Object> m_EventIconTarget;  // its first child is no icon
@@ -22,5 +21,6 @@ class Lobby_DownBar : public Component {
 
  private:
   void SortIcon();
+  void KeepEventIcon();  // before the lobby goes: the icons wait elsewhere for the way back
   std::vector<EventIcon> m_IconList;
 };

@@ -10,6 +10,7 @@
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_top_bar.h"
+#include "lobby/features/feature_parts.h"
 #include "lobby/pages/page_parts.h"
 #include "session/network/client_network.h"
 
@@ -141,6 +142,7 @@ void FeatureLauncher::removeWindow() {
 void FeatureLauncher::IconEnterGame() {
   if (!m_icon) return;
   InGameEventManager::Instance().AddIconToInGameList({m_icon, m_SortPriority});
+  if (const auto dot = m_icon->first<EventRedDot>()) dot->showAgain();
   InGameEventManager::Instance().CheckNeedToShow();
   leaveBars();
   m_OldTopBar = scene::one<PX_TopBar>();

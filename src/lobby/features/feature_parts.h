@@ -10,6 +10,7 @@
 class EventRedDot : public Component {
  public:
   void show(bool);
+  void showAgain() { show(m_RedDot->activeSelf()); }  // each game begins with a list that knows no dot
   std::string m_eventName;
   Ref<Object> m_RedDot;
   FIELDS(m_eventName, m_RedDot)

@@ -48,7 +48,6 @@ void GameIconController::LoadingGame(const GameIcon& data) {
   m_FinalGameData = data;
   if (data->GetIsWebH5Game()) {
     Visit::begin(data);
-    leaves();
     return CheckAndLoadingGame();
   }
   m_CurrentDownloadGame = data;
@@ -69,7 +68,7 @@ bool GameIconController::isDownloadGame(int32_t gameID, float& downloadProgress)
 
 void GameIconController::onBundleIsHere() {
   if (const auto screen = pX_ScreenSleepCtrl::Instance()) screen->PopScreenLockPrevent();
-  TopViewModel::Instance().ShowHideMessageUI(false);
+  TopViewModel::Instance().close(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
   openGame();
   m_CurrentDownloadGame = nullptr;
 }
@@ -84,7 +83,6 @@ void GameIconController::openGame() {
   Visit::begin(m_CurrentDownloadGame);
   if (const auto loader = LobbyABLoader::Instance())
     loader->getLoadingGamePic(m_CurrentDownloadGame->GetFileName(), m_CurrentDownloadGame->GetSceneName());
-  leaves();
   CheckAndLoadingGame();
 }
 

@@ -46,8 +46,6 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   static inline Event<bool&> isCovered;  // true: by a small window, and a tap beside that chooses no game
   static void SetupLiveGameIcon();
 
-  static inline Event<> leaves;  // for a game: what shall be there again after it is kept now
-
   // For the icons
   const Xml& sceneCrcs() const { return Crc_xml; }    // by scene, the "crc" of its bundle; none: not known yet
   void keepIconVersion(const std::string& fileName);  // its newest picture has been saved

@@ -109,7 +109,11 @@ TEST_F(GameList, BringsAGameAndOpensIt) {
   answerBox();
 
   d.tap(icon + "/Icon");
+  list.DownloadAndLoadingGame(games.at(1));
   d.until([] { return scene::current() == "LoadingGame"; });
+  TopViewModel::mention("news");
+  EXPECT_EQ(box(), "news") << "the box about another game holds nothing back";
+  answerBox();
   EXPECT_EQ(Visit::gameName() + Visit::sceneName() + Visit::fileName(), "PX_GravonaGravona56_Gravona");
 
   open();

@@ -1,16 +1,11 @@
 #include "lobby/jackpots/announce.h"
 
-#include <algorithm>
-
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
-#include "engine/scene/scene.h"
 #include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
-#include "framework/game/round/count_down.h"
-#include "framework/game/round/round_link.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
@@ -22,16 +17,6 @@ REGISTER_COMPONENT(JPAnnounce)
 namespace {
 
 constexpr float kBannerOut = 100, kBannerIn = -290;
-
-// A clock runs while the player has to choose, and a banner would lie over a table's bets.
-bool isPlayerAsked() {
-  const auto table = scene::one<betting::RoundLink>();
-  if (table && table->m_iStu == table->GAME_STATE_BETTING && table->round.m_iBettingTime > 0 &&
-      !table->round.isClosed())
-    return true;
-  return std::ranges::any_of(scene::all<betting::CountDown>(),
-                             [](const auto& clock) { return clock->isCDing() && clock->object().active(); });
-}
 
 Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
   const std::string file = text::number(gameID) + ".png";
@@ -73,8 +58,12 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     queue.pop_front();
     return first;
   };
+  constexpr size_t kNews = 3;  // after a long wait the others are old
   while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    while (Foreground::isShown() || isPlayerAsked()) co_await frame();
+    while (Foreground::isShown() || AwaitsPlayer::isShown()) {
+      if (m_LinkingJPQueue.size() > kNews) m_LinkingJPQueue.pop_front();
+      co_await frame();
+    }
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
   }
@@ -117,7 +106,7 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   co_await seconds(0.3);
   effect->setActive(true);
   co_await m_moving;
-  for (const double end = Clock::now() + 5; Clock::now() < end && !isPlayerAsked();) co_await frame();
+  for (const double end = Clock::now() + 5; Clock::now() < end && !AwaitsPlayer::isShown();) co_await frame();
   m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
   co_await m_moving;
   banner->setActive(false);

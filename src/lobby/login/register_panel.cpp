@@ -24,6 +24,11 @@ void RegisterPanelControl::OpenRegisterAccount() {
   m_MobileAuthControl->object().setActive(false);
   m_registerAccountControl->object().setActive(true);
   m_registerAccountControl->Open();
+  // A second tap on "Next" would hit "Create account", which lies at the same place.
+  constexpr double kSecondTap = 0.4;
+  const Ref<Panel> page = m_registerAccountControl->object().get<Panel>();
+  page->touchable = false;
+  invoke({this, [page] { page->touchable = true; }}, kSecondTap);
 }
 
 void RegisterPanelControl::CloseRegisterPanel() {

@@ -23,7 +23,9 @@ TEST_F(Registration, CreatesAnAccountAndLogsItIn) {
     d.picture(text::format("register_{0}.png", {width}));
   }
   d.tap("Register/Mobile/Next");
-  d.run(0.2);
+  ASSERT_TRUE(d.until([this] { return d.sees("Register/Account/Create"); }));
+  EXPECT_FALSE(d.canTap("Register/Account/Create")) << "by a second tap on the button that was there";
+  d.run(0.5);
   EXPECT_EQ(d.read("Register/Account/Number"), "0123456");
   EXPECT_EQ(d.read("Register/Account/Name"), "lw_60123456");
   const auto typeTwice = [this](const char* password, const char* again) {
@@ -54,7 +56,7 @@ TEST_F(Registration, AnAccountWhoseCreationWasNotHeardOfIsThePlayersOwn) {
   askForCode("5512345");
   d.type("Register/Mobile/Code", "1234");
   d.tap("Register/Mobile/Next");
-  d.run(0.2);
+  d.run(0.5);
   for (const char* field : {"Password", "Again"}) d.type(std::string("Register/Account/") + field, "abc123");
   server.fault("http>/mobi/player/create", "close");
   d.tap("Register/Account/Create");
@@ -84,7 +86,7 @@ TEST_F(Registration, SaysWhatIsWrong) {
   answer();
   scene::find("Register/Mobile/Code")->get<TextField>()->text = "1234";
   d.tap("Register/Mobile/Next");
-  d.run(0.2);
+  d.run(0.5);
   EXPECT_EQ(d.read("Register/Account/Number"), "8612345");
 
   for (const char* field : {"Password", "Again"})

@@ -4,6 +4,7 @@
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/minigames/mini_test.h"
 #include "lobby/minigames/window.h"
+#include "lobby/pages/page_parts.h"
 
 namespace {
 
@@ -27,12 +28,16 @@ TEST_F(MiniGames, ShareOneIconWhosePanelListsThemInOrder) {
 TEST_F(MiniGames, KeepATapBesideThemFromOpeningAGame) {
   appears("56_Gravona");
   const Ref<Button> game = scene::find("56_Gravona")->get<Button>();
-  open("MiniPoker_Icon");
-  game->click();
-  d.run(1);
-  EXPECT_EQ(scene::current(), "Lobby3_1");
-  d.tap("MiniPoker/MainUI/Close");
-  d.run(0.5);
+  for (const auto& [icon, window] : {std::pair{"RaduDovev_Icon", "RaduDovev"}, {"MiniPoker_Icon", "MiniPoker"}}) {
+    open(icon);
+    game->click();
+    d.run(1);
+    EXPECT_EQ(scene::current(), "Lobby3_1");
+    EXPECT_TRUE(LobbyWindow::isAnyShown()) << "those that open by themselves wait";
+    d.tap(std::string(window) + "/MainUI/Close");
+    d.run(0.5);
+    EXPECT_FALSE(LobbyWindow::isAnyShown());
+  }
   game->click();
   EXPECT_TRUE(reaches("LoadingGame", 60));
 }

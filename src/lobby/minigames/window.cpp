@@ -10,6 +10,7 @@
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "lobby/pages/page_parts.h"
 #include "session/network/client_network.h"
 
 namespace MiniGame {
@@ -39,6 +40,7 @@ void PX_MiniGame::reveal(bool is) {
   Panel& all = *MainUI->get<Panel>();
   all.alpha = is ? 1 : 0;
   all.touchable = is;
+  MainUI->get<LobbyWindow>()->setEnabled(is);
   m_Sounds->isStop = !is;
   if (!is) return;
   logUse(m_opened);

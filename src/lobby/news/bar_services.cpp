@@ -38,9 +38,11 @@ struct BarServices final : BarHost {
         return pages.PXLiveChatWebview(address);
     }
   }
-  void countPlay(int32_t level, int32_t bet, int32_t win, bool isTurbo) override {
-    SlotBetWinStatistics::AddSlotBetWin(0, 0, level, bet, win, isTurbo);
+  void countBet(int32_t level, int32_t total, bool isTurbo) override {
+    SlotBetWinStatistics::bet(level, total, isTurbo);
   }
+  void countWins(int32_t level, bool isTurbo) override { SlotBetWinStatistics::settled(level, isTurbo); }
+  void countApart(int64_t paid) override { SlotBetWinStatistics::countApart(paid); }
 };
 
 BarServices s_barServices;

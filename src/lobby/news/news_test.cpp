@@ -1,8 +1,10 @@
 #include "app/engine/game_engine.h"
 #include "app/text/localization_system.h"
+#include "entry/visit.h"
 #include "framework/game/bars/bar_host.h"
 #include "lobby/news/broadcast.h"
 #include "lobby/news/play_statistics.h"
+#include "session/core/credit.h"
 #include "session/network/client_test.h"
 
 namespace {
@@ -36,7 +38,7 @@ TEST_F(Reports, OfPlayAreSummedUp) {
   FishBetWinStatistics::AddFishBetWin(0, 0, 5, 10, 0, "7", 2, false);
   FishBetWinStatistics::AddFishBetWin(0, 0, 5, 0, 50, "7", 2, false);
   FishBetWinStatistics::AddFishBetWin(1, 2, 5, 10, 0, "7", 2, true);
-  BarHost::get().countPlay(1, 100, 0, true);
+  BarHost::get().countBet(1, 100, true);
   using Rows = std::vector<std::string>;
   d.run(9);
   EXPECT_EQ(sent(), Rows{});
@@ -56,6 +58,29 @@ TEST_F(Reports, OfPlayAreSummedUp) {
   }
   ASSERT_EQ(sent().size(), 4u);
   EXPECT_EQ(sent()[3].substr(30, 16), "b5000000ffffff7f");
+}
+
+// Whatever the bar shows: by what the player has, less what came from elsewhere.
+TEST_F(Reports, CountEachWinOfASpinOnce) {
+  Visit::begin({});
+  ClientNetwork::joinedGame(3233, 32330001);
+  Va2::User::Credit& credit = session.m_userClient->credit();
+  const auto pay = [&](int64_t money) { credit.told(credit.now() + money); };
+  BarHost& bar = BarHost::get();
+  bar.countBet(1, 100, false);
+  pay(-100), pay(250);
+  bar.countWins(1, false), bar.countWins(1, false);
+  bar.countBet(1, 100, false);
+  pay(-100 + 30), pay(500), credit.added += 500;  // a friend's gift
+  bar.countApart(1000), pay(1000);                // a jackpot that the spin has not won
+  bar.countWins(1, false);
+  bar.countBet(1, 100, false);
+  pay(-100);
+  bar.countWins(1, false), pay(7);  // told late
+  bar.countBet(1, 100, false);
+  d.run(22);
+  ASSERT_EQ(sent().size(), 1u);
+  EXPECT_EQ(sent()[0].substr(30, 24), "04000000900100001f010000");  // 4 bets, 400, 287
 }
 
 TEST_F(Reports, OfWinsReachTheTickers) {

@@ -4,7 +4,9 @@
 #include <limits>
 
 #include "app/main/game_app.h"
+#include "entry/visit.h"
 #include "net/records/protocol.h"
+#include "session/core/credit.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(StatisticsManager)
@@ -35,7 +37,39 @@ struct BetWinRow {
 std::vector<BetWinRow> s_betWinRows;  // oldest first
 int32_t s_joinedGameID = 0, s_joinedThemeID = 0;
 
+Va2::User::IUserClient* sessionUser() {
+  ISessionObject* session = GameApp::Session();
+  return session ? session->userClient() : nullptr;
+}
+
+// The credit that the player would have if the spins of this visit had won nothing. A visit goes on after a lost line:
+// what he was paid meanwhile is a win.
+struct {
+  int64_t credit = 0, added = 0;  // in all; what has ever come from elsewhere
+  int visit = -1;
+  int32_t level = 0;  // of the last spin
+  bool isTurbo = false, isSlot = false, isSettled = false;
+} s_winless;
+
+void countWins() {
+  auto* const user = sessionUser();
+  if (!user || !user->IsConnected()) return;  // the next session knows better
+  const int64_t added = user->credit().added;
+  if (std::exchange(s_winless.visit, Visit::number()) == Visit::number())
+    s_winless.credit += added - s_winless.added;
+  else
+    s_winless.credit = user->money(), s_winless.isSlot = false;
+  s_winless.added = added;
+  const int64_t won = user->money() - s_winless.credit;
+  if (won <= 0 || !s_winless.isSlot) return;
+  s_winless.credit += won;
+  SlotBetWinStatistics::AddSlotBetWin(0, 0, s_winless.level, 0, int32_t(std::min<int64_t>(won, INT32_MAX)),
+                                      s_winless.isTurbo);
+}
+
 void setJoinedGame(int32_t gameID, int32_t themeID) {
+  countWins();
+  s_winless.isSettled = false;
   if (gameID <= 0) return;  // what was played is sent after leaving, too
   s_joinedGameID = gameID;
   s_joinedThemeID = themeID;
@@ -87,11 +121,6 @@ Command commandOf(const BetWinRow& row) {
   return log;
 }
 
-Va2::User::IUserClient* sessionUser() {
-  ISessionObject* session = GameApp::Session();
-  return session ? session->userClient() : nullptr;
-}
-
 }  // namespace
 
 void FishBetWinStatistics::AddFishBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet,
@@ -120,6 +149,22 @@ void SlotBetWinStatistics::AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int3
       .endBalance = end;
 }
 
+void SlotBetWinStatistics::bet(int32_t level, int32_t total, bool isTurbo) {
+  settled(level, isTurbo);
+  s_winless.isSettled = false;
+  s_winless.credit -= total;
+  AddSlotBetWin(0, 0, level, total, 0, isTurbo);
+}
+
+void SlotBetWinStatistics::settled(int32_t level, bool isTurbo) {
+  countWins();  // on the level of their spin
+  s_winless.level = level, s_winless.isTurbo = isTurbo;
+  s_winless.isSlot = s_winless.isSettled = true;
+  countWins();  // and what was resumed has won before the first one
+}
+
+void SlotBetWinStatistics::countApart(int64_t paid) { s_winless.credit += paid; }
+
 void StatisticsManager::onCreate() {
   ClientNetwork::joinedGame.add(&setJoinedGame);
   invoke({this, &StatisticsManager::scan}, 1, 1);
@@ -128,6 +173,7 @@ void StatisticsManager::onCreate() {
 void StatisticsManager::onDestroy() { ClientNetwork::joinedGame.remove(&setJoinedGame); }
 
 void StatisticsManager::scan() {
+  if (s_winless.isSettled) countWins();  // the server may tell of them late
   const int64_t now = Clock::unixMs();
   for (size_t i = 0; i < s_betWinRows.size();) {
     const BetWinRow row = s_betWinRows[i];

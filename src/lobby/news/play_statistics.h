@@ -17,6 +17,12 @@ struct FishBetWinStatistics {
 struct SlotBetWinStatistics {
   static void AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet, int32_t iWin,
                             bool bSpeedUp, int32_t iStartBalance = -1, int32_t iEndBalance = -1);
+
+  // For the game that is joined. What its spins have won is what the player has beyond the credit that he would have
+  // without a win: so each win counts once, also one that was paid while the line was lost.
+  static void bet(int32_t level, int32_t total, bool isTurbo);
+  static void settled(int32_t level, bool isTurbo);
+  static void countApart(int64_t paid);  // no win of a spin; below 0: charged
 };
 
 // Sends the rows that are due; on the entry object for the whole run.

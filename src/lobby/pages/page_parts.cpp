@@ -61,7 +61,7 @@ void StaysInView::onLate() {
 }
 
 void UprightPlace::onCreate() {
-  m_other = {at, size == Vec2{} ? object().size() : size, {scale, scale, 1}};
+  m_other = {at, size, {scale, scale, 1}};
   onLate();
 }
 
@@ -70,7 +70,7 @@ void UprightPlace::onLate() {
   if (std::exchange(m_isUpright, isUpright) == isUpright) return;
   Object& own = object();
   const Place next = std::exchange(m_other, {own.anchored(), own.size(), own.scale()});
-  own.setSize(next.size);
+  if (size != Vec2{}) own.setSize(next.size);
   own.setScale(next.scale);
   own.setAnchored(next.at);
 }

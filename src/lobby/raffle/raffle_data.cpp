@@ -21,7 +21,7 @@ void Raffle_Data::store(Raffle_RaffleInfoAck issues) {
 }
 
 void Raffle_Data::syncTime(const std::string& serverTime) {
-  if (const int64_t time = timeOf(serverTime)) m_ServerTimeSpan = time - utcNow();
+  if (const int64_t time = timeOf(serverTime)) m_ServerTimeSpan = time * 1000 - Clock::unixMs();
 }
 
 bool Raffle_Data::isKept(int32_t issue) const {
@@ -80,7 +80,7 @@ const Raffle_ListOfWinnerAck& Raffle_Data::winners(IssueIndex index) const {
   return found == m_winners.end() ? none : found->second;
 }
 
-int64_t Raffle_Data::serverNow() const { return utcNow() + m_ServerTimeSpan; }
+int64_t Raffle_Data::serverNow() const { return (Clock::unixMs() + m_ServerTimeSpan) / 1000; }
 
 std::string Raffle_Data::shownTime(int64_t serverTime) const {
   const double shift = std::clamp(RaffleInfoAck.m_dLocalTimeZone - RaffleInfoAck.m_dServerTimeZone, -48.0, 48.0) * 3600;

@@ -70,7 +70,7 @@ class Raffle_Data : public pX_Singleton<Raffle_Data> {
   std::map<int32_t, Schedule> m_schedules;
   std::map<int32_t, raffle::Raffle_ListOfWinnerAck> m_winners;
   std::map<int32_t, raffle::Raffle_UpdateQualifications> m_qualifications;
-  int64_t m_ServerTimeSpan = 0;  // ahead of the device's UTC
+  int64_t m_ServerTimeSpan = 0;  // milliseconds ahead of the device's UTC; in whole seconds a draw could come too early
 };
 
 // The issues whose draw a player has seen on this device: a file with one on each line.

@@ -292,7 +292,7 @@ Raffle_Main::State Raffle_Main::next() {
       return WaitUserAction;
     case WaitUserAction:
       if (const State state = _CheckIssueUpdate(); state != m_State) return state;
-      if (data.IsDrawTime() && takesPart() && !DrawInfo->CheckHadDraw(m_iDrawIssue)) return GetRaffleSetting;
+      if (data.IsDrawTime() && m_asked < data.GetPreClaimTime().StartTime) return GetRaffleSetting;  // has winners now
       return !GameApp::isInGame() ? m_State : data.CheckHadQualified() ? InGameWait : InGameAccumulate;
     case InGameAccumulate:
       if (!GameApp::isInGame()) return CheckEventInfo;
@@ -349,6 +349,7 @@ void Raffle_Main::askForSettings() {
   m_iDrawIssue = raffleData().GetRaffleIssue(raffle::PREVIOUS);
   m_flags.m_bRecvBar = m_flags.m_bRecvPreListOfWinnerAck = m_flags.m_bRecvPre2ListOfWinnerAck = false;
   m_flags.m_iRecvRaffleSettingAck = 0;
+  m_asked = raffleData().serverNow();
   for (const int32_t issue : {before, m_iDrawIssue, now}) Join->Send_RaffleSettingReq(issue);
   for (const int32_t issue : {before, m_iDrawIssue}) Join->Send_ListOfWinnerReq(issue);
   for (const int32_t issue : {m_iDrawIssue, now}) Join->Send_GetQualifications(issue);
@@ -368,6 +369,7 @@ void Raffle_Main::_RaffleDraw() {
   const bool wasShown = DrawInfo->CheckHadDraw(m_iDrawIssue);
   if ((wasShown || !takesPart()) && !raffleData().CheckIsWinner()) {
     m_flags.m_bRaffleDrawOK = true;
+    if (!wasShown) MainPanelMgr->showResult();
     return decides(" 已經開過獎&沒中獎");
   }
   decides(wasShown ? "有中獎、沒領過獎、已經開過獎" : " 開獎");

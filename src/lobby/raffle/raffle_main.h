@@ -57,7 +57,8 @@ class Raffle_Main : public Component {
   Flags m_flags{};
   IconClickMode m_iconMode = IconClickMode::Disabled;
   int32_t m_iDrawIssue = -1;
-  double m_began = 0;  // the state's latest try
+  int64_t m_asked = 0;  // for the winners, on the service's clock
+  double m_began = 0;   // the state's latest try
   int m_tries = 0;
   int64_t m_shownSecond = 0;
   std::optional<WindowTurn> m_turn;  // of a draw that is due

@@ -96,6 +96,10 @@ void Raffle_MainPanelMgr::enter(State state) {
   }
 }
 
+void Raffle_MainPanelMgr::showResult() {
+  if (m_State != History && m_State != Info) enter(Main);
+}
+
 void Raffle_MainPanelMgr::_ShowMainPanel() {
   const Raffle_Data& data = Raffle_Data::Instance();
   if (data.IsDrawTime()) return DrawRaffle(raffle::PREVIOUS, true);

@@ -12,6 +12,7 @@ class Raffle_MainPanelMgr : public Component {
   void Toggle(bool bOpen);
   void OpenMainPanelAndDraw(Callback<void()> CB, bool bRightNow);
   void enter(State);
+  void showResult();  // of a draw without the player, if he looks at the main page
   bool isOpen() const { return m_isOpen; }
   void showPrizes();
   void SyncCDTime(const std::string& CDTime, bool isToDraw);

@@ -100,6 +100,31 @@ TEST_F(RaffleLobby, AnnouncesTheNextIssuesDrawAndPlaysItWhenItIsDue) {
   EXPECT_EQ(files::read("save/raffle_draw_info_demo.txt"), "20250601\n20250602\n");
 }
 
+TEST_F(RaffleLobby, ShowsTheWinnersAlsoToWhoTookNoPart) {
+  enter();
+  for (const char* button : {"btnSkip", "btnTake", "btnOK"}) tapSoon(kWindow + button);
+  server.tell("feature raffle end");
+  d.run(7);
+  tapSoon("RaffleIcon");
+  ASSERT_TRUE(says(kWindow + "Messages/goNextDraw/Issue", "02-06-2025"));
+  d.run(20);
+  EXPECT_EQ(d.read(kWindow + "Board/imgIssueBg/Issue"), "N02-06-2025");
+  EXPECT_FALSE(d.read(kWindow + "Board/View/Labels/Label_1/tfScaleCntr/txtPlayerID").empty());
+  EXPECT_FALSE(d.sees(kWindow + "Messages/goNextDraw") || d.sees(kWindow + "btnSkip"));
+}
+
+TEST(RaffleClock, IsNeverAheadOfTheService) {
+  constexpr int64_t kLateInASecond = 1'748'859'599'900;
+  Raffle_Data data;
+  Clock::simulate(kLateInASecond, 0);
+  data.syncTime("2025-06-02 10:09:59");
+  const int64_t told = data.serverNow();
+  Clock::simulate(kLateInASecond + 900, 0);
+  EXPECT_EQ(data.serverNow(), told);
+  Clock::simulate(kLateInASecond + 1000, 0);
+  EXPECT_EQ(data.serverNow(), told + 1);
+}
+
 TEST_F(RaffleLobby, AWinnerWhoLeftIsOfferedTheAwardAtOnceAndADrawWaitsForTheEndOfAGame) {
   enter();
   ASSERT_TRUE(appears(kWindow + "btnTake"));

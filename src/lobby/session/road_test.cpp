@@ -2,6 +2,7 @@
 #include "app/main/game_app.h"
 #include "engine/service/crypto.h"
 #include "engine/service/device.h"
+#include "entry/download/lobby_downloader.h"
 #include "entry/loading/loading_bar.h"
 #include "entry/visit.h"
 #include "lobby/icons/game_icon_controller.h"
@@ -30,10 +31,14 @@ struct Road : LoginScreen {
 };
 
 TEST_F(Road, EndsWhenThePlayerLogsOutAtTheLastMoment) {
-  GameIconController::leaves.add([] { GameApp::OnReturnLogin(); });
   d.until([] { return scene::find("Games/Content/56_Gravona") != nullptr; });
   d.run(0.5);
   d.tap("Games/Content/56_Gravona/Icon");
+  Callback<void()>& isHere = scene::one<LobbyDownloader>()->m_DownloadFinishCallBack;
+  isHere = [open = isHere] {
+    GameApp::OnReturnLogin();
+    open();
+  };
   EXPECT_TRUE(reaches("Login3"));
   EXPECT_EQ(box(), "none");
 }

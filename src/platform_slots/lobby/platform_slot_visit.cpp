@@ -192,8 +192,7 @@ void PlatformSlotVisit::OnGameIsReady() {
   setUpExtraBet();
   PX_SlotPlatformLobby::ReSizeResolution();
   plexaslib::SoundManager::Instance().FadeOutMusic(0.25f);
-  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
-    TopViewModel::Instance().ShowHideMessageUI(false);
+  TopViewModel::Instance().close(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
   GameApp::SetGameReady();
 
   if (!std::exchange(m_bIsInStartGameRecovery, false)) return;

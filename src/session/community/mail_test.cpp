@@ -32,7 +32,7 @@ struct Mail : CommunityTest {
     hear(mails->OnOvkSelectNoneFailEvent, "none");
     mails->OnUpdateMailContentEvent.add(
         [this](int32_t index, const MailContentInfo& body) { say(std::to_string(index) + ":" + body.content); });
-    tellLegacy(ToUser::PLAYER_BASE_DATA, PlayerBaseData{});
+    tellLegacy(ToUser::PLAYER_BASE_DATA, self());
     EXPECT_EQ(sent(), about(223, 3));
   }
   void tellNumber(ToUser type, int32_t data) {

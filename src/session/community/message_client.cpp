@@ -133,8 +133,7 @@ void MessageClient::ReceiveOrveshCommand(Command& command) {
       if (notice.result != 0) return;
       return friendListModel.NotifyLogout(notice.friendUser.nickname, notice.friendUser.accountId);
     }
-    case PLAYER_BASE_DATA:
-      m_playerData = whole<PlayerBaseData>(command);
+    case PLAYER_BASE_DATA:  // of the player himself, in whom only his name counts
       return mailListModel.PlayerLogin();
 
     case FRIEND_LIST:

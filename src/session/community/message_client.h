@@ -6,15 +6,6 @@
 
 namespace Va2::User::Message {
 
-struct PlayerBaseData {  // the player as the message service knows him
-  WbLegacy::Protocols::UserName toUser;
-  int32_t guildID = 0;
-  std::string guildName;
-  int16_t maxFriend = 0, maxGroup = 0;
-  uint8_t sexual = 'M';
-  WB_FIELDS(toUser, guildID, narrow(guildName, 12), maxFriend, maxGroup, sexual)
-};
-
 // The session's end of the message service, with friends, whispers and mail, and of the admin service, with the
 // conversation with a game master. The session makes it.
 //
@@ -35,7 +26,6 @@ class MessageClient final : public IMessageClient {
   MailListModel mailListModel;
   Admin::ServiceMasterInfo serviceMasterInfo;
   Admin::MuteInfo muteInfo;  // its isLoud: the player should speak less often
-  const PlayerBaseData& playerData() const { return m_playerData; }
 
   // Whispers wait here until a chat room takes them from the front.
   Whispers whisperData;
@@ -50,7 +40,6 @@ class MessageClient final : public IMessageClient {
   bool isSelf(const WbLegacy::Protocols::UserName&) const;
 
   IUserClient& m_userClient;
-  PlayerBaseData m_playerData;
   bool m_isReqMailCount = false;
 };
 

@@ -20,5 +20,9 @@ class BarHost {
   virtual void playClick() {}                           // the sound of every button, on channel 0
   virtual void play(Ref<Sound>) {}                      // there, too
   virtual void open(Page, std::string_view /*address*/ = "") {}  // within the client, for the player who is logged in
-  virtual void countPlay(int32_t /*level*/, int32_t /*bet*/, int32_t /*win*/, bool /*turbo*/) {}
+
+  // For the operator's statistics. What spins win is what the credit gains beyond their bets, whatever a game shows.
+  virtual void countBet(int32_t /*level*/, int32_t /*total*/, bool /*turbo*/) {}
+  virtual void countWins(int32_t /*level*/, bool /*turbo*/) {}  // the round is over
+  virtual void countApart(int64_t /*paid*/) {}                  // by the game, and no win of a spin; below 0: charged
 };

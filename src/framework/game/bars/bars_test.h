@@ -25,8 +25,8 @@ struct BarsTest : testing::Test, BarHost {
   void mute(bool b) override { muted = b; }
   bool isMuted(bool before) override { return mutedElsewhere.value_or(before); }
   void open(Page p, std::string_view address) override { said += text::format("page{0}:{1} ", {int(p), address}); }
-  void countPlay(int32_t level, int32_t bet, int32_t win, bool turbo) override {
-    played += text::format("{0}/{1}/{2}{3} ", {level, bet, win, turbo ? "T" : ""});
+  void countBet(int32_t level, int32_t total, bool turbo) override {
+    played += text::format("{0}/{1}{2} ", {level, total, turbo ? "T" : ""});
   }
   std::string take() { return std::exchange(said, ""); }  // what was asked since the last time
 

@@ -92,22 +92,9 @@ TEST_F(SlotBar, SpinsAndStops) {
   EXPECT_EQ(spins, 2);
   bar.SetWinMoneyNow(30);
   bar.AddWinMoney(12);
-  EXPECT_EQ(played, "1/9/0 1/0/30 1/0/12 ");
+  EXPECT_EQ(played, "1/9 ");
   d.run(1.1);
   EXPECT_EQ(d.read("Win/Label"), "42");
-}
-
-TEST_F(SlotBar, ARunningTotalCountsAsWhatItHasGrownBy) {
-  ready(100);
-  bar.showWonBefore(500);  // of an interrupted round
-  bar.SetWinMoney(520);
-  d.tap("SpinBtn");
-  bar.SetWinMoneyNow(30);
-  bar.SetWinMoneyNow(30);
-  bar.AddWinMoney(12);
-  bar.SetWinMoneyNow(0);
-  bar.SetWinMoney(50);
-  EXPECT_EQ(played, "1/0/20 1/9/0 1/0/30 1/0/12 1/0/50 ");
 }
 
 TEST_F(SlotBar, AutoSpinWorksAgainAfterOneThatCouldNotStart) {
@@ -178,7 +165,7 @@ TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   d.tap("TurboBtn");
   d.tap("Spin1Btn");
   EXPECT_TRUE(bar.isTurboMode());
-  EXPECT_TRUE(played.ends_with("1/9/0T "));
+  EXPECT_TRUE(played.ends_with("1/9T "));
   ready(5);
   d.step(5);
   EXPECT_EQ(states, "on off ");

@@ -62,6 +62,7 @@ void SpinBar::onUpdate() {
   if (m_AutoHint) m_AutoHint->alpha = canHold ? 1 : 0.35f;
   const Ref<Object> look = stopLook(m_buttons[Spin]);
   if (look && m_buttons[Spin].locked) look->setActive(false);
+  if (const int32_t total = GetNowTotalBet(); std::exchange(m_iTotalTold, total) != total) totalChanged();
 }
 
 void SpinBar::clicked(Btn b) {
@@ -122,6 +123,7 @@ bool SpinBar::_CheckMoneyEnoughBet(bool bIgnoreCheckBtn) {
 void SpinBar::SetSpinState(SpinState state) {
   m_SpinState = state;
   if (state < State_SpinFinish) return;
+  if (!m_bets.levels.empty()) BarHost::get().countWins(m_bets.level(), m_isFast);
   m_bWaitNextSpinFinish = false;
   _CheckMoneyEnoughBet();
   if (m_bInAutoSpin && m_iMoney < GetNowTotalBet()) OnAutoSpinBtnClicked();
@@ -137,10 +139,7 @@ void SpinBar::OnSpinBtnClicked() {
   const bool isNew = m_SpinState == State_SpinFinish;  // else the reels still run, and the game may stop them
   if (isNew && m_iMoney < total) return tellCoinsShort();
   raise(m_SpinBtnClickedCB, m_anyMainClicked, total);
-  if (isNew) {
-    m_iWinCounted = 0;
-    BarHost::get().countPlay(m_bets.level(), inCents(total), 0, m_isFast);
-  }
+  if (isNew) BarHost::get().countBet(m_bets.level(), inCents(total), m_isFast);
   m_SpinState = State_SpinStart;
   if (m_actSpinClickedEvent) m_actSpinClickedEvent();
 }
@@ -199,37 +198,10 @@ void SpinNumBtn::onStart() {
 
 // The win
 
-void SpinBar::countWin(int32_t win) {
-  if (win <= 0 || m_bets.levels.empty()) return;
-  m_iWinCounted += win;
-  BarHost::get().countPlay(m_bets.level(), 0, inCents(win), m_isFast);
-}
-
-// A round shows its running total again and again: only what it has grown by was won.
-void SpinBar::countTotal(int32_t total) {
-  if (total == 0) m_iWinCounted = 0;
-  countWin(total - m_iWinCounted);
-}
-void SpinBar::showWonBefore(int32_t total) {
-  m_iWinCounted = total;
-  SetWinMoneyNow(total);
-}
-void SpinBar::SetWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumberNow(inCents(win));
-  countTotal(win);
-}
-void SpinBar::SetWinMoney(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumber(inCents(win));
-  countTotal(win);
-}
-void SpinBar::AddWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumberNow(inCents(win));
-  countWin(win);
-}
-void SpinBar::AddWinMoney(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumber(inCents(win));
-  countWin(win);
-}
+void SpinBar::SetWinMoneyNow(int32_t win) { m_WinMoneyAnimation->SetTargetNumberNow(inCents(win)); }
+void SpinBar::SetWinMoney(int32_t win) { m_WinMoneyAnimation->SetTargetNumber(inCents(win)); }
+void SpinBar::AddWinMoneyNow(int32_t win) { m_WinMoneyAnimation->AddTargetNumberNow(inCents(win)); }
+void SpinBar::AddWinMoney(int32_t win) { m_WinMoneyAnimation->AddTargetNumber(inCents(win)); }
 void SpinBar::SetWinMoneyRollingTime(double secs) { m_WinMoneyAnimation->SetRollingTime(secs); }
 void SpinBar::SetWinMoneyRollingCB(Clicked cb) { m_WinMoneyAnimation->SetRollingCB(std::move(cb)); }
 void SpinBar::SetFinishRollingCB(Clicked cb) { m_WinMoneyAnimation->SetFinishRollingCB(std::move(cb)); }

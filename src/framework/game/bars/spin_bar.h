@@ -42,11 +42,10 @@ class SpinBar : public Component {
   bool SetMoney(int32_t iMoney, bool bIgnoreCheckBtn = false);  // true: leaves the bet as it is, and locks the buttons
                                                                 // when the money is short
   void SetSpinState(SpinState);
+  Event<> totalChanged;  // whoever has chosen another bet; heard in the next frame
 
-  void SetWinMoneyNow(int32_t);             // 0: the next total begins anew
-  void beginTotal() { m_iWinCounted = 0; }  // the same, with the last one still on show
-  void showWonBefore(int32_t total);        // by an earlier spin or visit: the statistics have it already
-  void SetWinMoney(int32_t);                // rolls there
+  void SetWinMoneyNow(int32_t);
+  void SetWinMoney(int32_t);  // rolls there
   void AddWinMoneyNow(int32_t);
   void AddWinMoney(int32_t);
   void SetWinMoneyRollingTime(double secs);
@@ -149,9 +148,7 @@ class SpinBar : public Component {
  private:
   void changeBet(Btn by, const BetHold&);
   void stepAutoSpin();
-  void countWin(int32_t);
-  void countTotal(int32_t);
-  int32_t m_iWinCounted = 0;  // for the statistics, of the total on show
+  int32_t m_iTotalTold = 0;
 };
 
 // One of the choices of automatic spins, with a label on it.

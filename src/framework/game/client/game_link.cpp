@@ -108,12 +108,6 @@ GameLink::Route& GameLink::onRaw(CommandType type, Callback<void(Command&)> hand
   return route(type, later).head(&CommandHead::none);
 }
 
-std::vector<uint8_t> GameLink::routedTypes() const {
-  std::vector<uint8_t> types;
-  for (const auto& [type, route] : m_routes) types.push_back(type);
-  return types;
-}
-
 void GameLink::receive(Command& command) {
   const uint8_t type = command.type();
   if (admits && !admits(type)) return;

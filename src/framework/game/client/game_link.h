@@ -124,7 +124,6 @@ class GameLink : public Component {
   Callback<bool(uint8_t type)> admits;  // a game that minds the order: false drops the command unread
   Callback<void(Command&)> otherwise;   // as onRaw, for all numbers without a route; else these are dropped
   void receive(Command&);
-  std::vector<uint8_t> routedTypes() const;
 
   void send(const Command&);  // nobody waits for an answer
   Request& request(const Command&);

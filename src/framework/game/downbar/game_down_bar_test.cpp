@@ -96,8 +96,7 @@ TEST_F(DownBar, SpinsAndStopsAndCountsBoth) {
   d.step();
   d.tap("Stop");  // needs no money
   EXPECT_EQ(spins, "10 10 ");
-  bar.AddWinMoney(30);
-  EXPECT_EQ(played, "10/10/0 10/0/30 ");
+  EXPECT_EQ(played, "10/10 ");
   Mgr::Instance().SetBtnState(Mgr::WAIT_TO_SPIN);
   ready(5);
   d.tap("Spin");

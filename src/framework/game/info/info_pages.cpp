@@ -1,5 +1,8 @@
 #include "framework/game/info/info_pages.h"
 
+#include <algorithm>
+
+#include "app/text/text_localizer.h"
 #include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(InfoOdds)
@@ -19,11 +22,15 @@ void InfoPages::onCreate() {
 }
 
 void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
+  for (size_t symbol = 0; symbol < bySymbol.size(); ++symbol) SetInfoOdds(int32_t(symbol), bySymbol[symbol]);
+}
+
+void InfoPages::SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds) {
   for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>()) {
-    if (size_t(entry->m_iSymbol) >= bySymbol.size()) continue;
-    const std::vector<int32_t>& odds = bySymbol[size_t(entry->m_iSymbol)];
+    if (entry->m_iSymbol != symbol) continue;
     for (size_t i = 0; i < odds.size() && i < entry->m_txtOdds.size(); ++i)
       if (odds[i] != 0 || entry->m_bShowsZero) entry->m_txtOdds[i]->text = text::number(odds[i]);
+    if (const auto words = entry->object().get<TextLocalizerUI>()) words->tell({odds.begin(), odds.end()});
   }
 }
 
@@ -35,15 +42,10 @@ void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {
   }
 }
 
-constexpr int32_t kBonusGame = 9, kWheel = 11, kMegaWheel = 12;
-
 void InfoPages::SetInfoPage(int32_t jackpotMode) {
-  m_goInfo->setActive(jackpotMode == kBonusGame || jackpotMode == kWheel);
-  for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kWheel ? 1 : 0));
-}
-
-void InfoPages::SetWheelPage(int32_t jackpotMode) {
-  if (jackpotMode == kMegaWheel) SetInfoPage(kWheel);
+  constexpr int32_t kBonusGame = 9;
+  m_goInfo->setActive(std::ranges::count(m_vecJpModes, jackpotMode) > 0);
+  for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kBonusGame ? 0 : 1));
 }
 
 void InfoPages::ShowInfo() {

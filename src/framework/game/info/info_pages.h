@@ -3,7 +3,9 @@
 #include "engine/engine.h"
 #include "framework/game/jackpot/pjp_level.h"
 
-// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order.
+// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order. Without
+// labels of its own it stands beside a text, which takes them as its figures:
+//   <Label/><TextLocalizerUI localizedString="id_rule_wheel"/><InfoOdds m_iSymbol="20"/>
 class InfoOdds : public Component {
  public:
   int32_t m_iSymbol = 0;
@@ -26,11 +28,12 @@ class MoreBelow : public Component {
 // sections to "Pages/Sheet/View/Page", and fills in what the server has said.
 class InfoPages : public Component {
  public:
-  Ref<Object> m_goInfoCntr;              // all of it
-  Ref<Object> m_imgInfo;                 // what slides
-  Ref<Object> m_goSlotBar;               // hidden meanwhile; may be none
-  Ref<Object> m_goInfo;                  // the section of the shared jackpot
-  std::vector<Ref<Object>> m_vecJpKind;  // in it: what is said of the bonus game, and of the wheel
+  Ref<Object> m_goInfoCntr;                      // all of it
+  Ref<Object> m_imgInfo;                         // what slides
+  Ref<Object> m_goSlotBar;                       // hidden meanwhile; may be none
+  Ref<Object> m_goInfo;                          // the section of the shared jackpot
+  std::vector<Ref<Object>> m_vecJpKind;          // in it: what is said of the bonus game, and of the wheel
+  std::vector<int32_t> m_vecJpModes{9, 11, 12};  // in which it is told: the bonus game's, and the wheels'
   std::vector<Ref<Label>> m_arrBetTxt, m_arrJpTxt;
   struct Leg {
     float y = 0, secs = 0;
@@ -42,17 +45,18 @@ class InfoPages : public Component {
   Event<> opened, closed;
 
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
+  void SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds);
+  static constexpr int32_t kFirstFact = 20;         // behind the symbols: what else the server sets, and the rules tell
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
   void SetInfoPage(int32_t jackpotMode);
-  void SetWheelPage(int32_t jackpotMode);  // after it: mode 12 has the wheel of 11, and most games tell of it
 
   void OnInfoToggle() { isShown() ? HideInfo() : ShowInfo(); }
   void ShowInfo();
   void HideInfo();
   bool isShown() const { return m_goInfoCntr->activeSelf(); }
 
-  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, m_vecSlide, m_vecHidden,
-         opened)
+  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_vecJpModes, m_arrBetTxt, m_arrJpTxt, m_vecSlide,
+         m_vecHidden, opened)
   METHODS(OnInfoToggle, HideInfo)
 
  protected:

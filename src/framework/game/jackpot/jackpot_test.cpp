@@ -5,6 +5,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/test/driver.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "net/wire/command.h"
@@ -95,6 +96,10 @@ TEST(JackpotBoard, ARisingShareIsMarked) {
   board.UpdateJpMode(50, 900);
   d.step(2);
   EXPECT_EQ(d.read("Grand/Amount"), "642265");
+  pX_RatioCtrl::Instance().Ratio(10);
+  d.step();
+  EXPECT_EQ(d.read("Grand/Amount"), "6422650") << "in cents";
+  pX_RatioCtrl::Instance().Ratio(1);
   EXPECT_EQ(pulses(), 3);
   d.picture("jackpot_board_rests.png");
   board.UpdateJpMode(100, 900);

@@ -4,6 +4,7 @@
 
 #include "app/sound/sound_manager.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "framework/game/jackpot/jp_event_msg_ctrl.h"
 
@@ -18,7 +19,7 @@ void pX_JpBoardMgr::onStart() {
 
 void pX_JpBoardMgr::show(size_t pool, int32_t value) {
   const std::array labels{m_labGrand, m_labMajor, m_labMinor, m_labMini};
-  if (labels[pool]) labels[pool]->text = text::number(value);
+  if (labels[pool]) labels[pool]->text = text::number(inCents(value));
   m_shown[pool] = value;
 }
 
@@ -43,7 +44,7 @@ void pX_JpBoardMgr::onUpdate() {
     m_iBefPercent = m_iPercent;
     _showJpUpEffect(rises);
   }
-  m_vecCB(Grand(), Major(), Minor(), Mini());
+  m_vecCB(inCents(Grand()), inCents(Major()), inCents(Minor()), inCents(Mini()));
 }
 
 void pX_JpBoardMgr::SetJpLevel(const std::vector<pX_PJPLevel>& pjpLevel) {

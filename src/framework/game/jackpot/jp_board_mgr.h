@@ -25,7 +25,7 @@ class pX_JpBoardMgr : public Component {
   std::vector<Ref<Object>> m_vecEventLights;  // lights and title shines
   Ref<Sound> JP_PERCENT_TO_HIGH;
 
-  Event<int32_t, int32_t, int32_t, int32_t> m_vecCB;  // each frame: Grand, Major, Minor, Mini as shown
+  Event<int32_t, int32_t, int32_t, int32_t> m_vecCB;  // each frame: Grand, Major, Minor, Mini as shown, in cents
 
   int32_t Grand() const { return m_shown[0]; }
   int32_t Major() const { return m_shown[1]; }

@@ -95,7 +95,10 @@ void PX_MustHitJPController::WinnerList(std::string_view sWinnerList) {
     row.setActive(true);
     if (rows > 0) row.find("Ground")->get<Image>()->picture = m_WinnerBG;
     row.find("Name")->get<Label>()->text = winner.substr(0, comma);
-    row.find("Amount")->get<Label>()->text = winner.substr(std::min(comma + 1, winner.size()));
+    const std::string_view amount = winner.substr(std::min(comma + 1, winner.size()));
+    int64_t credits = 0;
+    row.find("Amount")->get<Label>()->text =
+        text::parse(amount, credits) ? text::number(inCents(credits)) : std::string(amount);
     m_NoWinner->setActive(false);
   }
 }

@@ -9,7 +9,7 @@ class GameLink;
 //
 //   m_jackpot.connect(link, {30, 31, 32, 30, 31, 32, 200});      // before the link is opened
 //   m_jackpot.join(mode, m_SlotBar, levels, values);             // from the join reply, once the bet is set
-//   m_jackpot.betChanged();                                      // and whenever the slot waits for a spin again
+//   m_jackpot.betChanged();                                      // whenever the slot waits for a spin again
 //   co_await m_jackpot.play();                                   // then the slot sets its buttons and its music anew
 class SharedJackpot {
  public:

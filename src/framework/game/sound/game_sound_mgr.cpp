@@ -19,6 +19,7 @@ void GameSoundMgr::onCreate() {
 
 void GameSoundMgr::onDestroy() {
   if (!m_speaker) return;
+  for (const Playing& sound : std::vector(m_dicSnd)) StopSoundByName(sound.name);
   StopSound();
   StopMusic();
   speaker().SetMusicVolume(m_fMusicVolume);
@@ -166,6 +167,7 @@ void GameSoundMgr::PauseBGM() { speaker().SetPause(true); }
 void GameSoundMgr::ResumeBGM() { speaker().SetPause(false); }
 void GameSoundMgr::StopMusic() { speaker().RemoveMusic(); }
 bool GameSoundMgr::isBGMPlaying() const { return speaker().GetMusicIsPlaying(); }
+Ref<Sound> GameSoundMgr::music() const { return speaker().GetMusic(); }
 bool GameSoundMgr::GetMusicMute() const { return speaker().GetMusicIsMute(); }
 void GameSoundMgr::SetMusicMute(bool isMute) { speaker().SetMusicMute(isMute); }
 

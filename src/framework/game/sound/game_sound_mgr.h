@@ -72,6 +72,7 @@ class GameSoundMgr : public Component {
   void ResumeBGM();
   void StopMusic();
   bool isBGMPlaying() const;
+  Ref<Sound> music() const;  // none after StopMusic
   bool GetMusicMute() const;
   void SetMusicMute(bool);
 

@@ -70,6 +70,12 @@ void NextLevelState::StateInitialize() {
   m_fadeOut = m_FSM.start(fadeOut());
 }
 
+// The fire storm goes on in the next stage, but its time may be over before that.
+void NextLevelState::Cmd_blast(const BlastResultInfo& blast) {
+  fish::NextLevelState::Cmd_blast(blast);
+  if (BulletHelper::Decode(blast.m_BulletCode).bullet == FIRE) m.forts->UpdateBonusState(blast);
+}
+
 Routine NextLevelState::fadeOut() {
   constexpr float DEF_DELAY_TO_CHANGE_STAGE = 5;
   co_await seconds(DEF_DELAY_TO_CHANGE_STAGE);

@@ -82,6 +82,7 @@ class GameplayState : public OwnState<fish::GameplayState> {
   void Cmd_broadcast_players(const std::vector<PlayerInfo>&) override;
 
  protected:
+  bool killsUntold() const override { return true; }
   void stopAutoShoot() override {}  // it goes on in the next stage
 };
 
@@ -92,6 +93,7 @@ class NextLevelState : public OwnState<fish::NextLevelState> {
   using OwnState::OwnState;
   void StateInitialize() override;
   void StateRelease() override;
+  void Cmd_blast(const BlastResultInfo&) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
 
  private:

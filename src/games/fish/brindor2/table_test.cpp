@@ -203,8 +203,7 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
     const int32_t sid = carrier.at(0).info.SID;
     fishes.CreateFish({carrier[0], nullptr});
     d.run(0.5);
-    receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{pX06_BulletInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID}});
-    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
+    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,  // by a shot that was fired before the player came
             std::vector{pX06_BlastResultInfo{seat, 10, bulletID, NORMAL, weapon, 0, 0, {{0, 30, 3, sid}}}});
     d.run(2.5);
     look("other");
@@ -218,9 +217,12 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
                                         .m_iStartLocationY = -200,
                                         .m_iCrabLastTimes = 10}});
     for (int looks = 0; looks < 3; ++looks) d.run(0.6), look("other");
-    const auto last = int8_t(weapon == DRILL ? DRILL_EXPLO : weapon);
+    const bool isDrill = weapon == DRILL;  // whose end is told as one more stretch of its way
     receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
-            std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID, .m_cBulletProperty = last}});
+            std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat,
+                                             .m_iBulletID = bulletID,
+                                             .m_cBulletProperty = int8_t(isDrill ? DRILL_EXPLO : weapon),
+                                             .m_iPlayerState = isDrill ? DRILL : NORMAL}});
     d.run(10);
     EXPECT_LE(game().systems.forts->GetFort(seat).ActiveCannon(), TARGETED) << weapon;
     EXPECT_FALSE(fishes.GetFish(sid)->isSpawned()) << weapon;
@@ -320,6 +322,9 @@ TEST_F(Brindor2, AWeaponPaysForTheKingThatItKillsAndNoOtherIsWonMeanwhile) {
           pX06_BlastResultInfo{seat, 10, 77, ELEC, 0, 0, 0, {{super_lantern_21, 3000, 300, king}}});
   EXPECT_EQ(game().systems.forts->GetLocalFort().LockStatus(), 0u) << "the cannon is free at once";
   EXPECT_TRUE(d.sees("PlayerMenu/Cannon"));
+  d.run(2);
+  EXPECT_TRUE(scene::find("UI Award Pool/rollTxtAward_01")) << "what he was worth";
+  look("king");
 
   const FishBase& crab = *fishes.GetFish(bring(laser_crab_25));
   const int32_t shot = BulletHelper::Code(seat, NORMAL, NORMAL, 1);

@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "games/fish/common/flow/fsm.h"
+#include "games/fish/common/ui/awards.h"
 #include "games/fish/player/fish_visit.h"
 
 namespace {
@@ -51,6 +52,16 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
   play("win");  // and the server's word on the credit has counted
 }
 
+TEST_F(Brindor2Plus, NumbersOfTheSamePlaceStandApart) {
+  sitDown("PX_Brindor2Plus_Normal");
+  for (int times = 0; times < 3; ++times)
+    game().fishes->stage.awards->SpawnTextAward({.Odds = 20, .Bet = 10}, {0, 100}, BD2Plus_AwardManager::TEXT_GOLDEN);
+  std::vector<float> heights;
+  for (const Ref<TextAward>& number : scene::all<TextAward>()) heights.push_back(number->object().pos().y);
+  std::ranges::sort(heights);
+  for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 40);
+}
+
 TEST_F(Brindor2Plus, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
   sitDown("PX_Brindor2Plus_Normal");
   for (const char* weapon : {"bomb", "torpedo", "frozen"}) hearLateOf(weapon);
@@ -84,6 +95,21 @@ TEST_F(Brindor2Plus, AFrameThatFailsOpensTheGameAnew) {
   d.run(0.5);
   d.release();
   seeOpenedAnew(10);
+}
+
+TEST_F(Brindor2Plus, WhoHasLostTheLineFiresOnAsBefore) {
+  sitDown("PX_Brindor2Plus_Normal");
+  for (const char* button : {"PlayerMenu/More", "PlayerMenu/Cannon", "GameMenu/Auto"}) d.tap(button);
+  const std::string bet = d.read("PlayerMenu/Bet");
+  const int32_t cannon = game().forts->GetLocalFort().ActiveCannon();
+  server.tell("script drop");
+  d.run(3);
+  EXPECT_TRUE(message().starts_with("The server does not answer"));
+  d.run(20);
+  EXPECT_EQ(confirmMessage(), "") << "it answers again";
+  EXPECT_EQ(d.read("PlayerMenu/Bet"), bet);
+  EXPECT_EQ(game().forts->GetLocalFort().ActiveCannon(), cannon);
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
 }
 
 TEST_F(Brindor2Plus, TheBeamHoldsOnToTheFishThatWasTouched) {

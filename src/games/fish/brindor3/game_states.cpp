@@ -56,6 +56,7 @@ void ChangingState::StateInitialize() {
   m_newLevel.reset();
   m_timer = fadeout_time;
   m.forts->CleanupBonusState();
+  for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) m.forts->GetFort(seat).ClearSyncBullets();
   m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);  // which their end may have begun again
   m.fishes->CallFishesLeave();
   own.warning->ChangeMap(own.data->level);

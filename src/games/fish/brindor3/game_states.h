@@ -48,6 +48,7 @@ class ChangingState : public fish::NextLevelState {
   void StateInitialize() override;
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+  void Cmd_broadcast_bullets(const std::vector<BulletInfo>&) override {}  // too late to be seen
 
  private:
   void LoadNewGame();

@@ -133,6 +133,26 @@ TEST_F(Brindor3Table, AFireStormThatIsToldWithoutABetEndsAsAnyOther) {
   play("win");
 }
 
+TEST_F(Brindor3Table, AnotherSeatsLaserIsFiredFromItsCannon) {
+  const auto& [own, systems] = std::tie(game().own, game().systems);
+  const auto crabs = [&] { return own.fishes->GetFishInScene(fish::Kind(int32_t(FISH_CRAB_LASER))); };
+  server.deal("laser");
+  ASSERT_TRUE(d.until([&] { return !crabs().empty(); }, 20));
+  const fish::Fort& cannon = systems.forts->GetFort((systems.user->ID + 1) % 4);
+  fish::BlastResultInfo caught{.m_BulletCode = fish::BulletHelper::Code(cannon.ID(), 1, 1, 900),
+                               .m_Bet = 10,
+                               .m_PlayerState = Player::BONUS_LASER,
+                               .m_DieResultList = {{0, int16_t(crabs().front()->Info().SID)}}};
+  systems.forts->OnCreateBullet(caught.m_BulletCode);
+  own.network->onBlasts({caught});
+  ASSERT_TRUE(d.until([&] { return cannon.ActiveCannon() == Player::BONUS_LASER; }, 20));
+  const int32_t code = systems.forts->firstBonusCode(caught, Player::BONUS_LASER);
+  own.network->onBullets({{{code, 0, 20, 10, -1}}});
+  ASSERT_TRUE(d.until([] { return bool(scene::find("Effect Pool/laser_a")); }, 5));
+  const Vec2 beam = vec2(scene::find("Effect Pool/laser_a")->worldPos());
+  EXPECT_LT(fish::Length(beam - vec2(cannon.object().worldPos())), 150);
+}
+
 TEST_F(Brindor3Table, FewerEffectsTakeTheShadowsInSightAndBringThemBack) {
   const auto shadows = [] {
     return std::ranges::count_if(game().own.fishes->GetFishInScene(), [](const FishBase* fish) {

@@ -37,15 +37,6 @@ void PlayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& levels) 
   GameplayState::Cmd_broadcast_script({levels[0]});  // what follows is another game's notice
 }
 
-// A shot tells its player's bet sooner than the players' update does.
-void PlayState::Cmd_broadcast_bullets(const std::vector<BulletInfo>& bullets) {
-  GameplayState::Cmd_broadcast_bullets(bullets);
-  for (const BulletInfo& shot : bullets)
-    if (const int32_t player = fish::BulletHelper::Decode(shot.m_BulletCode).player;
-        shot.m_Bet > 0 && fish::IsSeat(player) && !data().IsLocal(player))
-      m.ui->GetUIPlayer(player).SetBet(shot.m_Bet);
-}
-
 // --- between two levels
 
 void CutsceneState::StateInitialize() {

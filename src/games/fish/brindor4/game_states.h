@@ -28,7 +28,6 @@ class PlayState : public GameplayState {
   void StateInitialize() override;
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
-  void Cmd_broadcast_bullets(const std::vector<BulletInfo>&) override;
 
  protected:
   void payForLostFish(int32_t player, int32_t win) override {

@@ -36,13 +36,6 @@ bool isPaying() {
   return eng::scene::find("Effect Pool/freefire") || eng::scene::find("UI Award Pool/ui_FireStorm");
 }
 
-// A shooter says so itself when the connection is lost.
-void confirmLostLine(eng::Driver& d) {
-  const std::string box = "TopFrame/MessageBox/Window/";
-  if (d.canTap(box + "Btn_Confirm") && d.read(box + "Text").starts_with("The server does not answer"))
-    d.tap(box + "Btn_Confirm");
-}
-
 }  // namespace
 
 std::string ownCredit() { return "PlayerList/Own Seat/uiPlayerInfo/credit"; }
@@ -83,7 +76,6 @@ GamePlayer fishPlayer(std::string name) {
   },
           .taps = {"RoomMatch/Rooms/Page 1/Table 1", "RoomMatch/Rooms/Page 2/Table 1", "RoomMatch/Rooms/Page 0/Table 1",
                    "RoomMatch/Join/Close"},
-          .answer = &confirmLostLine,
           .credit = ownCredit(),
           .leave =
               [](eng::Driver& d) {

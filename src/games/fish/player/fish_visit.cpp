@@ -34,7 +34,7 @@ void FishVisit::confirm(const std::string& text) {
 
 void FishVisit::answer() {
   tapFirst(d, m_script.taps);
-  m_script.answer(d);
+  if (m_script.answer) m_script.answer(d);
 }
 
 void FishVisit::hearLateOf(const std::string& weapon) {

@@ -7,8 +7,7 @@ const bool kIsPlayed = addPlayer([] {
   player.deals = {"lose",  "win",        "big",         "hero",        "electric",    "drill", "poison", "zanqui",
                   "flame", "item_laser", "item_frozen", "item_summon", "item_zanqui", "level", "boss",   "bomb"};
   player.taps.insert(player.taps.begin(), {"Canvas/ItemTutorial", "Canvas/PoisonPanel", "PlayerSlot/Slot"});
-  player.answer = [common = player.answer](eng::Driver& d) {
-    common(d);
+  player.answer = [](eng::Driver& d) {
     if (d.sees("PlayerMenu/LaserTips") && d.canTap("PlayerMenu/More")) d.tap("PlayerMenu/More");
   };
   player.rests = [common = player.rests](eng::Driver& d) {

@@ -48,7 +48,7 @@ Routine Aubrith_BonusCtrl::play() {
   const int32_t win = Round->bonus.m_totalWin, odds = Round->winRate(win);
   Round->SndMgr->StopSound();
   Round->SndMgr->StopMusic();
-  co_await Round->showBigWin(win, odds >= 100 ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
+  co_await Round->showBigWin(win, odds >= 100 ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0, 0.92);
   co_await seconds(0.7);
   Round->InfoMgr->HideInfo();
   co_await Round->Bars->waitForTake();

@@ -11,7 +11,6 @@ Aubrith_MainGame::Aubrith_MainGame() : FeverRound(aubrith::kGameID, aubrith::kGa
 
 void Aubrith_MainGame::setUp() {
   FeverRound::setUp();
-  InfoMgr->closed.set({this, [this] { SndMgr->Play("SE_INFO_CLOSE"); }});
   SndMgr->StopMusic();
   m_BonusCtrl->reset();
 }

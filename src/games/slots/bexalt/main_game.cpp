@@ -16,8 +16,9 @@ using enum Bexalt_Protocol::Command;
 
 Bexalt_GameManager::Bexalt_GameManager() {
   rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // what follows a spin is in conclude()
-  rules.lines = kLines;
   rules.oddsSounds = {0, 3.3f, 6.6f};
+  rules.wheelRaisesBet = false;
+  m_seat.pagesClear = false;
 }
 
 // --- the server
@@ -38,6 +39,7 @@ void Bexalt_GameManager::connect() {
     SpinBar& bar = Bars->bottom();
     bar.SetWinMoneyNow(m_iShownWin += m_winLines[size_t(line)].m_lineWin);
   }});
+  m_seat.stop.add({wheelsControl.get(), &Bexalt_WheelsControl::hush});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(BX_U2G_CHEAT_REQ, key); }});
   open(Bexalt_Protocol::kGameID, Bexalt_Protocol::kGameName, {});
 }
@@ -61,6 +63,7 @@ void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_Gam
   for (size_t i = 0; i < odds.m_vecMainSymbolOdds.size() && i < odds.m_vecHoldGameOdds.size(); ++i)
     pays.push_back({odds.m_vecMainSymbolOdds[i], odds.m_vecHoldGameOdds[i]});
   InfoMgr->SetInfoOdds(pays);
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {odds.m_iScatterOdds});
   joinComplete();
 }
 
@@ -102,14 +105,8 @@ void Bexalt_GameManager::requestSettle() { request(BX_U2G_SPIN_SETTLE_REQ); }
 // --- the join
 
 void Bexalt_GameManager::setUpBets() {
-  constexpr int32_t kFirstTotal = 60;
-  const std::vector<int32_t>& levels = room.m_vecBetLevel;
-  int32_t first = levels.front();
-  for (const int32_t level : levels)
-    if (inCents(int64_t(level) * kLines) <= kFirstTotal) first = level;
-  if (std::ranges::count(levels, play.m_iRecoveredBet)) first = play.m_iRecoveredBet;
-  Bars->bottom().SetBetLevel(levels);
-  Bars->bottom().SetBetForce(first);
+  rules.firstTotal = inCredits(60);  // by what it is worth
+  SlotRound::setUpBets();
 }
 
 void Bexalt_GameManager::setUp() {
@@ -249,9 +246,9 @@ Routine Bexalt_GameManager::freeGames(bool isRecovered) {
 
 Routine Bexalt_GameManager::goThrough(Bexalt_TransformEffectControl::To to, Callback<void()> change) {
   constexpr double kUntilDoors = 1.5;
-  showButtons(SlotBars::DISABLE);
+  Bars->SetBtnState(SlotBars::DISABLE);
   co_await seconds(kUntilDoors);
-  SndMgr->StopMusic();
+  if (to == Bexalt_TransformEffectControl::TRANSFORM_TO_FREE_GAME) SndMgr->StopMusic();
   SndMgr->Play("DOORS");
   co_await transformEffectControl->ShowEffect(to, std::move(change));
 }
@@ -286,7 +283,7 @@ Routine Bexalt_GameManager::sunTemple(bool isRecovered) {
     enter();
   else
     co_await goThrough(Bexalt_TransformEffectControl::TRANSFORM_TO_BOUNS, {this, enter});
-  showButtons(SlotBars::DISABLE);
+  Bars->SetBtnState(SlotBars::DISABLE);
   bounsManager->PlayBGM();
   co_await bounsManager->play();
   co_await seconds(kLastLook);
@@ -295,7 +292,7 @@ Routine Bexalt_GameManager::sunTemple(bool isRecovered) {
 
 Routine Bexalt_GameManager::backToMain(int32_t total) {
   constexpr float kDarkTime = 0.7f;
-  showButtons(SlotBars::DISABLE);
+  Bars->SetBtnState(SlotBars::DISABLE);
   Look->fade(1, kDarkTime);
   co_await seconds(kDarkTime);
   clearShow();

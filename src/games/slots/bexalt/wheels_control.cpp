@@ -32,7 +32,7 @@ float Bexalt_WheelsControl::onTurn(int wheel) {
 
 void Bexalt_WheelsControl::slowDown() {
   reel(last()).SpeedUp(true);
-  SndMgr->Play("NEAR_WIN");
+  if (!m_isHushed) SndMgr->Play("NEAR_WIN");
 }
 
 void Bexalt_WheelsControl::onLand(int wheel, How how) {

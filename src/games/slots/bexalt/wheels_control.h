@@ -9,10 +9,11 @@ class Bexalt_WheelsControl : public CellSet {
   Ref<GameSoundMgr> SndMgr;
   FIELDS_ON(CellSet, SndMgr)
 
+  void hush() { m_isHushed = true, SndMgr->StopSound(); }  // the player has pressed Stop
   void letSunsPass(bool);  // on the wheel in the middle; else frogs go by in their place
 
  protected:
-  void onSpin() override { reel(last()).SpeedUp(false); }
+  void onSpin() override { reel(last()).SpeedUp(m_isHushed = false); }
   void onStop(How) override;
   float onTurn(int wheel) override;
   void onLand(int wheel, How) override;
@@ -23,4 +24,5 @@ class Bexalt_WheelsControl : public CellSet {
  private:
   void slowDown();
   slot::Strip m_withSuns;
+  bool m_isHushed = false;  // this spin
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/crelix/feature_game.h"
 #include "games/slots/crelix/feature_mgr.h"
@@ -39,6 +40,7 @@ Crelix777_MainGame::Crelix777_MainGame() {
   rules.limitsAreCredits = true;
   rules.jackpot = {JP_START, JP_SPIN, JP_SETTLE, JP_START, JP_SPIN, JP_SETTLE, BROADCAST_JP};
   rules.oddsSounds = {0, 1, 2, 5};
+  m_seat.pagesClear = false;
 }
 
 // --- the protocol
@@ -116,8 +118,7 @@ void Crelix777_MainGame::Recv_MainSpinAck(GameLink::Command& reply) {
 
 void Crelix777_MainGame::openData(const Crelix777_Data& data) {
   if (data.m_iTotalWinScore < 0) throw Error("a win is below 0");
-  const std::vector<int32_t>& sent = data.m_vec_iReelData;
-  play.m_vecReelMatrix = checked(sent.empty() ? slot::Face() : crelix::fixReelMatrix(slot::kReels, sent));
+  play.m_vecReelMatrix = checked(crelix::fixReelMatrix(slot::kReels, slot::filled(data.m_vec_iReelData)));
   play.m_iTotalWin = data.m_iTotalWinScore;
   m_Data = data;
 }
@@ -141,6 +142,10 @@ void Crelix777_MainGame::setUp() {
   for (const std::vector<int32_t>& odds : m_join.m_FeatureOddsInfo.byType())
     table.emplace_back(odds.rbegin(), odds.rend());
   InfoMgr->SetInfoOdds(table);
+  const std::vector<int32_t>&bets = room.m_vecBetLevel, &shares = m_join.m_ThemeSetting.m_vec_iCrelixJPPersent;
+  const size_t first = size_t(std::ranges::find_if(shares, [](int32_t share) { return share > 0; }) - shares.begin());
+  const int32_t bet = first < bets.size() ? inCents(int64_t(bets[first]) * Crelix777_Protocol::kLines) : 0;
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {bet});
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->resetFeatureSymbol();
   FeatureGame->JPWheelMgr->reset();
   SndMgr->PlayBGM("BGM_MAIN");
@@ -156,7 +161,6 @@ Routine Crelix777_MainGame::resume() {
     play.m_iTotalWin += win;
   }
   if (isUnderWay) restoreRound();
-  refleshPrizePool();
   Bars->bottom().SetWinMoneyRollingTime(2);
   Link->ready();
   if (hasFeature()) {
@@ -168,12 +172,10 @@ Routine Crelix777_MainGame::resume() {
 
 void Crelix777_MainGame::onBetChanged() {
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->hideFeatureWin();
-  refleshPrizePool();
 }
 
 void Crelix777_MainGame::onSpin() {
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->resetFeatureSymbol();
-  refleshPrizePool();  // the bar may have lowered the bet by itself
 }
 
 bool Crelix777_MainGame::hasFeature() const {

@@ -30,6 +30,7 @@ class Crelix777_MainGame : public SlotRound {
   void requestSettle() override;
   void setUp() override;
   Routine resume() override;
+  void followBet() override { refleshPrizePool(); }
   void onBetChanged() override;
   void onSpin() override;
   Routine conclude() override;

@@ -1,5 +1,6 @@
 #include "games/slots/dunmoss/double_game.h"
 
+#include "framework/game/bars/bar_host.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/dunmoss/free_game.h"
 #include "games/slots/dunmoss/main_game.h"
@@ -137,6 +138,7 @@ Routine JQ_DoubleView::Play() {
 Routine JQ_DoubleView::begin(int32_t stake) {
   Main->Bars->bottom().SetWinMoneyNow(0);
   Main->Bars->stake(stake, Purse::Rolling);
+  BarHost::get().countApart(-inCents(stake));
   OddsTable->fill(Odds, m_vecDoubleOdds, stake);
   SetPlay(stake);
   m_numAniWin->SetTargetNumber(inCents(2 * int64_t(stake)));
@@ -161,6 +163,7 @@ Routine JQ_DoubleView::round() {
   co_await stopReels();
   Main->ask(Dunmoss_U2G_DOUBLE_SETTLE_REQ, Dunmoss_G2U_DOUBLE_SETTLE_ACK, Main->counter());
   co_await Main->answer();
+  BarHost::get().countApart(inCents(won()));
   co_await setFrame(m_playerFrame, m_iPick, m_doubleSpinAck.m_vecDoubleReelMartix[size_t(m_iPick)]);
   co_await seconds(0.7);
   co_await showResult();

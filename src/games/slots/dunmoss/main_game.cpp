@@ -31,6 +31,7 @@ JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
   rules.stopWait = 0.5f;
   rules.cheerTime = 0;
   rules.winRollTime = kRollTime;
+  m_seat.pagesClear = false;
   rules.cleanScreenHasMusic = false;
 }
 
@@ -149,11 +150,11 @@ void JQ_GameFlowStateMachine::setUp() {
 
 void JQ_GameFlowStateMachine::onRest() { offerDouble(m_stake > 0); }
 
+void JQ_GameFlowStateMachine::followBet() { OddsTable->UpdateOddsCent(Bars->bottom().GetNowTotalBet() / kLines); }
+
 void JQ_GameFlowStateMachine::onBetChanged() {
-  const int32_t lineBet = Bars->bottom().GetNowTotalBet() / kLines;
   offerDouble(false);
-  OddsTable->UpdateOddsCent(lineBet);
-  SndMgr->Play(lineBet == room.m_vecBetLevel.back() ? "MAX_BET" : "BET");
+  SndMgr->Play(play.m_iBet == room.m_vecBetLevel.back() ? "MAX_BET" : "BET");
 }
 
 void JQ_GameFlowStateMachine::onSpin() {

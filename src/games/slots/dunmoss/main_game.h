@@ -59,6 +59,7 @@ class JQ_GameFlowStateMachine : public SlotRound {
   void onUpdate() override;
   void setUp() override;
   void onRest() override;
+  void followBet() override;
   void onBetChanged() override;
   void onSpin() override;
   Routine beforeStop() override;

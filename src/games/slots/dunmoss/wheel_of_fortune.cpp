@@ -136,6 +136,9 @@ Routine JQ_WheelOfFortunHnd::flySymbols(std::vector<int> cells, uint8_t symbol) 
     last = start(fly(Trs_ShowMove[i], Shows->m_vecCell.at(size_t(cells[i]))->object().worldPos(), 2));
   }
   co_await last;
+  if (symbol != FEATURE) co_return;
+  SndMgr->Play("Feature_Stop");
+  for (size_t i = 0; i < cells.size(); ++i) tween::scale(Trs_ShowMove[i], {1.3f, 1.3f, 1}, 0.15f).loops(4, true);
 }
 
 void JQ_WheelOfFortunHnd::DisableFreeSymbol(int cell) {

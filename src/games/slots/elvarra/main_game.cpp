@@ -21,7 +21,6 @@ Elvarra_MainGame::Elvarra_MainGame() {
   rules.jackpot = {ELVARRA_U2G_JPGAME_START_REQ, ELVARRA_U2G_JPGAME_SPIN_REQ, ELVARRA_U2G_JPGAME_SETTLE_REQ,
                    ELVARRA_G2U_JPGAME_START_ACK, ELVARRA_G2U_JPGAME_SPIN_ACK, ELVARRA_G2U_JPGAME_SETTLE_ACK,
                    ELVARRA_G2U_BROADCAST_JP_ACK};
-  rules.lines = Elvarra_Protocol::kLines;
   rules.quietChannels = {kRespinChannel, kWinSoundChannel};
   rules.freeGamesStopMusic = false;  // it fades out
 }
@@ -171,7 +170,6 @@ Routine Elvarra_MainGame::_delayShowYouWin() {
   MsgMgr->HideMsg();
   if (m_bIsRespin) Results->stopWilds();
   if (tier >= 0 || (m_bIsRespin && win > 0)) {
-    Results->Clear();
     co_await showBanner(std::max(tier, 0), win, true);
     if (isAutoSpin()) wait = 2;
   } else if (win > 0 && !isAutoSpin()) {

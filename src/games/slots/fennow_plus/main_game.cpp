@@ -6,6 +6,8 @@
 #include "app/device/debug_console.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/top_bar.h"
+#include "games/slots/common/rules/narrowed.h"
+#include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/free_game.h"
 #include "games/slots/fennow_plus/jackpots.h"
@@ -30,7 +32,7 @@ MainGameStage::MainGameStage() {
   rules.stopWait = 0.6f;
   rules.cheerTime = 0;
   rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;  // a line's tune goes on until the next spin
-  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 void MainGameStage::onCreate() { m_volume.emplace(0.85f); }
@@ -79,12 +81,15 @@ void MainGameStage::onJoinedLobby(const Cmd_JoinedLobbyComplete& join) {
       (join.m_bonus2Symbol < BONUS_2_NONE || join.m_bonus2Symbol >= kSecrets))
     throw Error("nobody like that is behind the cloth");
   const bool isFree = join.m_playState == RECOVER_STATE_FREE;
+  const auto lastFace = [this](const std::vector<int32_t>& sent) {
+    return checked(slot::lastFace(slot::narrowed(sent), &slot::from_top::faceOf));
+  };
   const int32_t lineBet = join.m_recoverBet.empty() ? 0 : join.m_recoverBet[0];
   play = {.m_iState = join.m_playState,
           .m_iRecoveredBet = lineBet,
           .m_iTotalWin = join.m_recoverWin,
-          .m_vecReelMatrix = checked(slot::lastFace(isFree ? join.m_freeFace : join.m_mainFace, &faceOf)),
-          .m_vecCopyForMainFace = checked(slot::lastFace(join.m_mainFace, &faceOf))};
+          .m_vecReelMatrix = lastFace(isFree ? join.m_freeFace : join.m_mainFace),
+          .m_vecCopyForMainFace = lastFace(join.m_mainFace)};
   m_cmdJoinLobbyComplete = join;
   Link->request(FNW_U2G_ODDS_LIST_REQ);
 }

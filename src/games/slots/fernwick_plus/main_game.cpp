@@ -1,5 +1,7 @@
 #include "games/slots/fernwick_plus/main_game.h"
 
+#include <algorithm>
+
 #include "framework/game/show/slot_reward_manager.h"
 #include "games/slots/common/trucks/rules/local_server.h"
 #include "games/slots/fernwick_plus/bg_change_mgr.h"
@@ -17,8 +19,8 @@ static FRWP_BgChangeMgr::BgIndex lookOf(const FRWP_Look& look) {
 }
 
 FRWP_MainGame::FRWP_MainGame() {
-  rules.turboWait = 0.3f;
-  rules.quietChannels.push_back(kExhaust);
+  constexpr int32_t kVoice = 2;  // which may speak to its end
+  std::ranges::replace(rules.quietChannels, kVoice, kExhaust);
 }
 
 void FRWP_MainGame::connect() {

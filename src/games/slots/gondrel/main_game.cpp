@@ -8,7 +8,6 @@
 REGISTER_COMPONENT(Gondrel_MainGame)
 
 Gondrel_MainGame::Gondrel_MainGame() {
-  rules.lines = Gondrel_Protocol::kLines;
   rules.turboWait = 0.3f;
   rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;
   rules.quietChannels = {1, 2, 7};

@@ -54,9 +54,10 @@ void Gondrel2_AnimalCollectMgr::AnimalListen(bool isOn) {
   for (const Ref<Object>& alert : m_goListen) alert->setActive(isOn);
 }
 
-void Gondrel2_AnimalCollectMgr::ClickPosNeg() {
+void Gondrel2_AnimalCollectMgr::followBet() {
+  if (GameData->Round->play.m_iBet == m_iLastBet && !m_flip.running()) return;
   stopAll();
-  start(flip());
+  m_flip = start(flip());
 }
 
 Routine Gondrel2_AnimalCollectMgr::flip() {

@@ -22,7 +22,7 @@ class Gondrel2_AnimalCollectMgr : public Component {
   int animals() const { return m_iAnimalWait; }
   void reset();
   void SetAnimalFeatureBetKeep(bool bisFlip);  // without a flip only when the bet has changed
-  void ClickPosNeg();
+  void followBet();
   void StartSetCollectedField() { SetAnimalFeatureBetKeep(true); }  // the flip's event
 
   Routine CollectAnimal(std::vector<uint8_t> symbols);  // one from the middle cell, or three
@@ -50,4 +50,5 @@ class Gondrel2_AnimalCollectMgr : public Component {
 
   int m_iAnimalWait = 0;
   int32_t m_iLastBet = -1;
+  Run m_flip;
 };

@@ -12,7 +12,6 @@ constexpr int kCollectingReel = slot::kReels - 1;
 static bool isCollected(uint8_t symbol) { return gondrel2::isAnimal(symbol) || symbol == Gondrel2_Protocol::Wild; }
 
 Gondrel2_MainGame::Gondrel2_MainGame() {
-  rules.lines = Gondrel2_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.autoStopChannel = 6;
   refusals.others = [](int32_t) { return plexaslib::GameErrorCode::GetMsg(0); };  // the number follows
@@ -154,13 +153,6 @@ Routine Gondrel2_MainGame::featureWild() {
 Routine Gondrel2_MainGame::showYouWin() {
   if (WinMgr->tierOf(rate()) >= 0) co_await seconds(1);
   co_await LineSlotRound::showYouWin();
-}
-
-// Each has its own music, which goes on until the next spin.
-Routine Gondrel2_MainGame::showBanner(int tier, int32_t win, bool) {
-  SndMgr->StopMusic();
-  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
-  return WinMgr->Show(tier, win);
 }
 
 // Who has waited beyond the five begins the next field.

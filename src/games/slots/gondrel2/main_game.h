@@ -17,7 +17,6 @@ class Gondrel2_MainGame : public LineSlotRound {
 
   Gondrel2_MainGame();
   void playWinSound() override;
-  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
 
   FIELDS_ON(LineSlotRound, GameData, AnimalCollectMgr, FeatureHitCtrl, FeatureFrameCtrl, FreeAnimalSpecialMgr)
 
@@ -25,7 +24,9 @@ class Gondrel2_MainGame : public LineSlotRound {
   void connect() override;
   void setUp() override;
   void onRest() override;
-  void onBetChanged() override { AnimalCollectMgr->ClickPosNeg(); }
+  void followBet() override {
+    if (step() == WAIT_SPIN_CLICK) AnimalCollectMgr->followBet();
+  }
   void onSpin() override;
   Routine beforeStop() override;
   Routine afterWins() override;

@@ -16,9 +16,10 @@ REGISTER_COMPONENT(GR_MainGame)
 GR_MainGame::GR_MainGame() {
   using enum GR_Protocol::Command;
   using plexaslib::GameErrorCode;
-  rules = {};
   rules.jackpotState = GR_Protocol::JPGAME;
   rules.limitsAreCredits = true;
+  rules.wheelRaisesBet = false;
+  m_seat.gateLeaves = true;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.turboWait = 0.1f;
   constexpr int32_t kWrongBet = GameErrorCode::BET_ERROR_DATA;
@@ -54,7 +55,7 @@ void GR_MainGame::setUpBets() {
       OtherUICtrl->ShowExtraBetBg(true);
     }
   }
-  SlotBar->SetBetForce(slot::defaultBet(room.m_vecBetLevel, 1, 0, play.m_iRecoveredBet));
+  SlotBar->SetBetForce(firstBet());
 }
 
 void GR_MainGame::setUp() {
@@ -65,7 +66,6 @@ void GR_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
   for (const int32_t ofLine : m_GameSetting.m_vecMainSymbolOdds) odds.push_back({ofLine});
   InfoMgr->SetInfoOdds(odds);
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   TopBar->SetLinkingJPVisable(true);
   SndMgr->PlayBGM("BGM_MAIN");
   followBet();
@@ -87,26 +87,16 @@ MustHitJackpot::Moment GR_MainGame::moment() const {
 
 // --- the bet
 
-// True when it has just reached the high multipliers.
-bool GR_MainGame::followBet() {
+void GR_MainGame::followBet() {
   const int32_t bet = SlotBar->GetNowTotalBetWithoutExtraBet();
   WheelMgr->SetReelChain(m_ReelInfo.stripsFor(bet >= m_ThemeSetting.m_iEncourageBet, SlotBar->isExtraBetOn()));
-  MustHit->betChanged();
-  return OddsItemMgr->UpdateOddsView(bet, false);
+  if (OddsItemMgr->UpdateOddsView(bet, false)) SndMgr->Play("SE_HIGH_BET");
 }
-
-void GR_MainGame::onBetChanged() {
-  if (followBet()) SndMgr->Play("SE_HIGH_BET");
-}
-
-// The bar may have lowered a bet that had become too dear.
-void GR_MainGame::onRest() { followBet(); }
 
 void GR_MainGame::_OnExtraBetTurn(bool isOn) {
   checkMoney();
   if (isOn) SndMgr->Play("SE_EXTRA_BET_TURN_ON");
   isOn ? OtherUICtrl->ShowExtraBetBg(false) : OtherUICtrl->HideExtraBetBg();
-  m_jackpot.betChanged();
   OddsItemMgr->UpdateLimitBetTipValue(isOn);
   followBet();
   _initShow(false);

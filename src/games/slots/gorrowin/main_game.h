@@ -42,8 +42,7 @@ class GR_MainGame : public SlotRound {
   void setUpBets() override;
   void setUp() override;
   Routine resume() override;
-  void onRest() override;
-  void onBetChanged() override;
+  void followBet() override;
   void onSpin() override;
   void stopReels(bool atOnce) override;
   bool mayHurry() const override { return !listens(); }
@@ -58,7 +57,6 @@ class GR_MainGame : public SlotRound {
   void takeSpin(const GR_MainGameSpinAck&);
 
   void _OnExtraBetTurn(bool isOn);
-  bool followBet();
   bool listens() const;
   void showLine(int32_t amount, uint8_t special);
   void hideLine();

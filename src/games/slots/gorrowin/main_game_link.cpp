@@ -60,7 +60,10 @@ void GR_MainGame::takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings& 
                            const GR_RecoverData& recovery, const line_slots::JPSetting& jackpot) {
   play = {.m_iState = recovery.m_iNextGameStatus,
           .m_iRecoveredBet = recovery.m_iLineBet,
-          .m_vecReelMatrix = checkedGorrowinFace(recovery.m_vecReelMatix)};
+          .m_vecReelMatrix = recovery.m_vecReelMatix};
+  for (size_t reel = play.m_vecReelMatrix.size(); reel < GR_Protocol::kReels; ++reel)
+    play.m_vecReelMatrix.push_back(WheelMgr->face()[reel]);  // who has never spun has no last face
+  checkedGorrowinFace(play.m_vecReelMatrix);
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vecLineBetLevel,
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
   m_ThemeSetting = theme;

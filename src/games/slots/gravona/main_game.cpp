@@ -25,8 +25,6 @@ void GV_MainGame::setUpBets() {
 
 void GV_MainGame::setUp() {
   LongRound::setUp();
-  m_Info->SetWheelPage(room().m_iJPMode);
-  m_Info->m_goInfo->setActive(room().m_iJPMode > 0);
   m_GravonaMgr->SetTreeInit(m_Client->recovery.m_iBowlLv);
 }
 

@@ -14,8 +14,8 @@
 REGISTER_COMPONENT(HDR_MainGame)
 
 HDR_MainGame::HDR_MainGame() {
-  rules.lines = HDR_Protocol::kLines;
   rules.stopWait = 0.8f;
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};
   rules.autoStopChannel = HDR_FreeGame::kAutoStopChannel;
 }
 
@@ -23,6 +23,7 @@ void HDR_MainGame::connect() {
   using namespace line_slots;
   onJoin<HDR_GameSettings, RecoverData>({this, [this](const HDR_GameSettings& settings, const RecoverData& recovery) {
     OwnFreeGame->m_vec_iFreeGameTimes = settings.m_vec_iFreeGameTimes;
+    InfoMgr->SetInfoOdds(InfoPages::kFirstFact, settings.m_vec_iFreeGameTimes);
     takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
   }});
   onMainSpin<HDR_MainSpinAck>({this, [this](const HDR_MainSpinAck& ack) {
@@ -46,10 +47,7 @@ void HDR_MainGame::onRest() {
   for (const int32_t channel : {0, 2, 3, 4, 5}) SndMgr->StopSoundByOrder(channel);
 }
 
-void HDR_MainGame::onSpin() {
-  SndMgr->ResumeBGM();
-  SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
-}
+void HDR_MainGame::onSpin() { SndMgr->ResumeBGM(); }
 
 Routine HDR_MainGame::beforeStop() {
   constexpr float kFeatureRate = 7;

@@ -12,12 +12,13 @@ REGISTER_COMPONENT(Harrowind::FeverGameStage)
 namespace Harrowind {
 
 void FeverGameStage::take(const CMD_FeverSpinAck& ack) {
-  Main->checkLines(ack.m_lineInfo);
+  std::vector<CMD_LineInfo> lines = Main->linesOf(ack.m_lineInfo);
   if (ack.m_totalWin < 0) throw Error("a win is below 0");
   const slot::Face face = Main->checkedFace(ack.m_feverReelFace);
   for (const int32_t cell : m_holdVec)
     if (face[size_t(cell)] != m_symbol) throw Error("a cell that is held has changed");
   m_cmdFeverSpinAck = ack;
+  m_cmdFeverSpinAck.m_lineInfo = std::move(lines);
   Main->answered();
 }
 
@@ -50,7 +51,7 @@ Routine FeverGameStage::play(bool isRecovered) {
   co_await Main->Bars->waitForStart();
   if (!isRecovered) {
     m_feverEnter->play("Hide");
-    sounds().Play("SD_47APOn");
+    invoke({this, [this] { sounds().Play("SD_47APOn"); }}, 0);  // the first spin begins with silence
   }
   do co_await spin();
   while (!m_cmdFeverSpinAck.m_beEnd);

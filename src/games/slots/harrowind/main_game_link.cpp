@@ -36,9 +36,6 @@ void MainGameStage::connect() {
 void MainGameStage::checkJoin(const CMD_JoinLobbyComplete& join) const {
   const CMD_GameSetting& odds = join.m_gameSetting;
   const CMD_RecoverData& last = join.m_recoverData;
-  constexpr size_t kLengths = 3;
-  for (int symbol = Define::SYMBOL_LION; symbol <= Define::SYMBOL_LAMP; ++symbol)
-    if (lineOdds(odds, symbol).size() < kLengths) throw Error("the odds of a symbol are missing");
   if (odds.m_bonusXmasOdds.size() < Define::kGifts || odds.m_bonusLionOdds.size() < Define::kPrizes ||
       odds.m_bonusKitchenOdds.size() < Define::kFoods)
     throw Error("the odds of a bonus game are missing");
@@ -96,18 +93,21 @@ void MainGameStage::takeSpin(const CMD_MainSpinAck& ack) {
     return spinRefused();
   }
   const slot::Face face = checked(ack.m_mainReelFace);
-  checkLines(ack.m_lineInfo);
+  std::vector<CMD_LineInfo> lines = linesOf(ack.m_lineInfo);
   if (ack.m_prizeType == Define::PRIZE_FEVER_GAME && !isPicture(ack.m_feverSymbol))
     throw Error("there is no fever with this symbol");
   m_cmdMainSpinAck = ack;
+  m_cmdMainSpinAck.m_lineInfo = std::move(lines);
   play.m_vecReelMatrix = face;
   takeWin(ack.m_totalWin, -1, false);
 }
 
-void MainGameStage::checkLines(const std::vector<CMD_LineInfo>& lines) {
-  for (const CMD_LineInfo& line : lines)
-    if (line.m_lineNo < 1 || line.m_lineNo > Define::LINE_DEF.size() || line.m_lineLen > slot::kReels)
-      throw Error("there is no such line");
+// A full board may pay without one: line 0.
+std::vector<CMD_LineInfo> MainGameStage::linesOf(std::vector<CMD_LineInfo> wins) {
+  std::erase_if(wins, [](const CMD_LineInfo& win) { return win.m_lineNo == 0; });
+  for (const CMD_LineInfo& line : wins)
+    if (line.m_lineNo > Define::LINE_DEF.size() || line.m_lineLen > slot::kReels) throw Error("there is no such line");
+  return wins;
 }
 
 void MainGameStage::cheat(int32_t key) {

@@ -16,10 +16,10 @@ namespace Harrowind {
 using enum Define::PrizeType;
 
 MainGameStage::MainGameStage() {
-  rules.lines = Define::SLOT_LINES;
-  rules.cleanScreenHasMusic = false;
-  rules.belowGate = plexaslib::GameErrorCode::BET_ERROR;
-  rules.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
+  rules.cleanScreenHasMusic = rules.keepsLastBet = false;
+  rules.firstTotal = 0;
+  m_seat.belowGate = plexaslib::GameErrorCode::BET_ERROR;
+  m_seat.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 // --- joining
@@ -31,9 +31,11 @@ void MainGameStage::setUp() {
     bonus->hide();
   m_stageFeverGame->hide();
   ShowMainLayer(true);
+  constexpr size_t kLengths = 3;
   std::vector<std::vector<int32_t>> pays;
   for (int symbol = Define::SYMBOL_LION; symbol <= Define::SYMBOL_LAMP; ++symbol) {
-    const Odds& ofLine = lineOdds(odds(), symbol);
+    Odds ofLine = lineOdds(odds(), symbol);
+    ofLine.resize(kLengths);
     pays.emplace_back(ofLine.rbegin(), ofLine.rend());
   }
   InfoMgr->SetInfoOdds(pays);

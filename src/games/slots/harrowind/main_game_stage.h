@@ -39,7 +39,7 @@ class MainGameStage : public SlotRound {
   const CMD_GameSetting& odds() const { return m_cmdJoinLobbyComplete.m_gameSetting; }
   const CMD_MainSpinAck& spinAck() const { return m_cmdMainSpinAck; }
   bool playsBonusItself() const { return m_beBonusAutoPlay; }
-  static void checkLines(const std::vector<CMD_LineInfo>&);  // throws at one that there is not
+  static std::vector<CMD_LineInfo> linesOf(std::vector<CMD_LineInfo> wins);  // throws at one that there is not
   slot::Face checkedFace(const slot::Face& face) const { return checked(face); }
   void settle(Protocol::Command command) { Link->send(command); }  // its answer says nothing, and nobody waits for it
   void addWin(int32_t);                                            // to both bars, where it rolls up

@@ -112,13 +112,13 @@ TEST_F(HarrowindGame, AFeverIsPlayedInTheOpenAndAddsToWhatItsSpinHasWon) {
 }
 
 TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBetAndGoesAtATouch) {
-  for (const int32_t win : {900, 901}) {
+  for (const int32_t win : {90, 91}) {
     deal({.m_prizeType = Define::PRIZE_WIN,
           .m_totalWin = win,
           .m_lineInfo = {{1, win, 3}},
           .m_mainReelFace = {2, 1, 3, 2, 1, 3, 4, 1, 5, 7, 7, 2, 6, 6, 4}});
     d.run(6);
-    EXPECT_EQ(d.sees("Big Win/Show/Win"), win > 900) << win;
+    EXPECT_EQ(d.sees("Big Win/Show/Win"), win > 90) << win;
     playOut();
   }
   EXPECT_TRUE(d.sees("Big Win/Show/Win"));

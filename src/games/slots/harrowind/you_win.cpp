@@ -57,6 +57,7 @@ void YouWin::rest() {
 Routine YouWin::leaveAtTouch() {
   co_await untilTouched();
   m_src->object().setActive(false);
+  SndMgr->StopMusic();
 }
 
 void YouWin::Hide() {

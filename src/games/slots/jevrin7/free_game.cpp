@@ -34,14 +34,6 @@ void Jevrin7_FreeGame::SetFreeUI(bool bisFree) {
 
 void Jevrin7_FreeGame::hideFires() { Look->show(false); }
 
-void Jevrin7_FreeGame::chooseTimes(int32_t times) {
-  const size_t index = size_t(std::ranges::find(m_vec_ucFreeGameTimes, times) - m_vec_ucFreeGameTimes.begin());
-  if (index >= std::min(m_vec_ucFreeGameTimes.size(), m_arrCurTimes.size()))
-    return log::write(log::Debug, text::format("FreeGame次數錯誤_FreeStart{0}", {times}));
-  m_imgEnterFreeTimes->picture = m_arrCurTimes[index];
-  m_imgEnterFreeTimes->nativeSize();
-}
-
 void Jevrin7_FreeGame::showPanel(std::string_view parameter, bool isShown) {
   tween::killOn(m_cnvsgrpEnterFreeGameUI);
   m_cnvsgrpEnterFreeGameUI->alpha = isShown ? 1 : 0;
@@ -59,7 +51,7 @@ Routine Jevrin7_FreeGame::turnIn() {
   sounds().Play({"SE_SOUNDFX", Scatters});
   co_await cheerBonus();
   Look->dim(kJevrinShade);
-  chooseTimes(data().m_iFreeGameTotalCnt);
+  m_txtEnterFreeTimes->text = text::number(data().m_iFreeGameTotalCnt);
   co_await seconds(0.3);
   showPanel("bisEnterFree", true);
   sounds().Play({"SE_SOUNDFX", Announcement});
@@ -128,7 +120,7 @@ Routine Jevrin7_FreeGame::addTimes() {
   co_await seconds(1);
   sounds().Play("SE_FREEGAME_ALARM");
   co_await cheerBonus();
-  chooseTimes(data().m_iFreeHitAgainTimes);
+  m_txtEnterFreeTimes->text = text::number(data().m_iFreeHitAgainTimes);
   showPanel("bisRetrigger", true);
   co_await seconds(2);
   data().m_iFreeGameTotalTimes += data().m_iFreeHitAgainTimes;

@@ -19,18 +19,15 @@ class Jevrin7_FreeGame : public SlotFreeGame {
   Ref<PX_UNumberAnimation> m_zoverTotalTimes;
   Ref<Panel> m_cnvsgrpEnterFreeGameUI;
   Ref<Animator> m_antrEnterFree;
-  Ref<Image> m_imgEnterFreeTimes;
-  std::vector<Ref<Picture>> m_arrCurTimes;  // as m_vec_ucFreeGameTimes
+  Ref<Label> m_txtEnterFreeTimes;
   Ref<Object> m_imgFreeX3;
   Ref<Panel> m_cgBlackMask;  // over everything, on the way back
-
-  std::vector<uint8_t> m_vec_ucFreeGameTimes;
 
   void reset() override;
 
   FIELDS_ON(SlotFreeGame, SlotGameData, Look, m_arrFadeIn, m_cgFreeTimesCntr, m_antrFreeUI, m_txtAlreadyTimes,
-            m_zoverTotalTimes, m_cnvsgrpEnterFreeGameUI, m_antrEnterFree, m_imgEnterFreeTimes, m_arrCurTimes,
-            m_imgFreeX3, m_cgBlackMask)
+            m_zoverTotalTimes, m_cnvsgrpEnterFreeGameUI, m_antrEnterFree, m_txtEnterFreeTimes, m_imgFreeX3,
+            m_cgBlackMask)
 
  protected:
   void onUpdate() override;
@@ -49,7 +46,6 @@ class Jevrin7_FreeGame : public SlotFreeGame {
  private:
   enum Effect : uint8_t { SymbolWin, MoreSpins, Tripled, Scatters, Announcement };  // of SE_SOUNDFX
   Routine cheerBonus();
-  void chooseTimes(int32_t times);
   void showPanel(std::string_view parameter, bool isShown);
   void SetFreeUI(bool bisFree);
   void hideFires();

@@ -12,13 +12,10 @@ REGISTER_COMPONENT(Jevrin7_WinNumAnim)
 constexpr int32_t kSymbolWinChannel = 4;
 
 Jevrin7_MainGame::Jevrin7_MainGame() {
-  rules.lines = Jevrin7_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.turboWait = 0.3f;
   rules.freeWait = 1.2f;
   rules.quietChannels = {1, 2, 3, 7};
-  rules.autoStartChannel = 4;
-  rules.autoStopChannel = 3;
 }
 
 void Jevrin7_MainGame::onStart() {
@@ -31,7 +28,8 @@ void Jevrin7_MainGame::connect() {
   using namespace line_slots;
   onJoin<Jevrin7_GameSettings, Jevrin7_RecoverData>(
       {this, [this](const Jevrin7_GameSettings& settings, const Jevrin7_RecoverData& recovery) {
-    OwnFreeGame->m_vec_ucFreeGameTimes = settings.m_vec_ucFreeGameTimes;
+    InfoMgr->SetInfoOdds(InfoPages::kFirstFact,
+                         {settings.m_vec_ucFreeGameTimes.begin(), settings.m_vec_ucFreeGameTimes.end()});
     std::vector<std::vector<int32_t>> odds;
     for (const uint32_t ofSymbol : settings.m_vec_uiMainSymbolOdds) odds.push_back({int32_t(ofSymbol)});
     takeGame(std::move(odds), recovery);
@@ -56,6 +54,12 @@ void Jevrin7_MainGame::SetScatterCB() {
 void Jevrin7_MainGame::setUp() {
   LineSlotRound::setUp();
   SndMgr->PlayBGM("BGM_MAIN");
+}
+
+int32_t Jevrin7_MainGame::lines() const { return Jevrin7_Protocol::kLines; }  // to the bar they are its base
+
+void Jevrin7_MainGame::onAutoSpin(bool isOn) {
+  SndMgr->playOn(isOn ? kSymbolWinChannel : 3, isOn ? "SE_AUTO_START" : "SE_AUTO_STOP");
 }
 
 void Jevrin7_MainGame::onSpin() {

@@ -20,7 +20,9 @@ class Jevrin7_MainGame : public LineSlotRound {
   void onStart() override;
   void connect() override;
   slot::Face faceOf(const std::vector<uint8_t>& sent) const override { return sent; }
+  int32_t lines() const override;
   void setUp() override;
+  void onAutoSpin(bool isOn) override;
   void onSpin() override;
   Routine beforeStop() override;
   void playWinSound() override {}  // each symbol has had its own

@@ -15,7 +15,7 @@ Routine Ksn_FreeGame::play(Entry entry) {
   data().m_bIsInFree = true;
   gameManager->m_WheelMgr->setInFree(true);
   gameManager->m_SlotBar->SetFinishRollingCB({this, &Ksn_FreeGame::StopRollSound});
-  if (entry != Won) gameManager->m_SlotBar->showWonBefore(data().m_iTotalWin);
+  if (entry != Won) gameManager->m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
   co_await (entry == ResumedInSpins ? EnterFreeNonStart() : EnterFree(entry == ResumedAtStart));
   for (bool goesOn = true; goesOn;) {
     co_await spin();

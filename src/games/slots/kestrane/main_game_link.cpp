@@ -120,7 +120,7 @@ void Ksn_MainGame::onSpinRefused(int32_t code) {
   count.CheckRetryCnt(count.now);  // the server has counted it
   m_isRefused = true;
   gameManager->answered();
-  seat().endAutoSpin();
+  seat().refused();
   const bool isShort = code == ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
   tell(isShort ? GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH) : GameLink::errorText(code), {});
 }
@@ -136,8 +136,6 @@ void Ksn_MainGame::onPosiNegaBtnClick() {
   audio().PlayOnce("InfoBtn", 0.5f);
   _initShow(true);
   wakeMusic();
-  m_jackpot.betChanged();
-  MustHit->betChanged();
 }
 
 void Ksn_MainGame::wakeMusic() {

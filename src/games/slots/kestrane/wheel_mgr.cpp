@@ -1,5 +1,7 @@
 #include "games/slots/kestrane/wheel_mgr.h"
 
+#include <algorithm>
+
 #include "games/slots/kestrane/scatter_animation.h"
 
 namespace Kestrane {
@@ -23,15 +25,22 @@ void Ksn_WheelMgr::onStart() {
   listenEnds.add({this, [this] { gameManager->m_ListenMgr->ShowListenObj(false); }});
 }
 
+static ColumnWheelMgr::Face columnsOf(const slot::Face& face) {
+  ColumnWheelMgr::Face columns{face.begin(), face.end()};
+  std::ranges::replace(columns, int32_t(slot::kNoCell), ColumnReel::kFromStrip);
+  return columns;
+}
+
+void Ksn_WheelMgr::showFace(const slot::Face& face) { SetReelFaceNow(columnsOf(face)); }
+
 void Ksn_WheelMgr::takeResult() {
-  const slot::Face& face = gameManager->data.m_vecReelFace;
-  SetReelFace({face.begin(), face.end()});
+  SetReelFace(columnsOf(gameManager->data.m_vecReelFace));
   ChkHaveListen();
 }
 
 void Ksn_WheelMgr::showRows() {
   for (int32_t cell = 0; const uint8_t symbol : gameManager->data.m_vecReelFace) {
-    m_vecReel[size_t(cell / 3)]->show(placeOf(cell), symbol);
+    if (symbol != slot::kNoCell) m_vecReel[size_t(cell / 3)]->show(placeOf(cell), symbol);
     ++cell;
   }
 }

@@ -16,7 +16,7 @@ class Ksn_WheelMgr : public ColumnWheelMgr {
  public:
   Ref<Ksn_GameManager> gameManager;
 
-  void showFace(const slot::Face& face) { SetReelFaceNow({face.begin(), face.end()}); }
+  void showFace(const slot::Face&);
   void takeResult();  // the face to stop on, and whether to listen
   void showRows();    // that face, in the rows that are passing
   void SetReelFacePreLater(bool bIsFree);

@@ -34,6 +34,8 @@ void Kolvast_BonusCtrl::reset() {
   for (const Ref<Kolvast_BonusMapHnd>& stop : m_vecMapHnd) stop->Init();
   moveLeaves(false, 0);
   dim(0, 0);
+  tween::killOn(m_imgDusk);
+  m_imgDusk->color.a = 0;
 }
 
 void Kolvast_BonusCtrl::takeMap(int32_t tries, int32_t stage) {
@@ -63,7 +65,7 @@ Routine Kolvast_BonusCtrl::play(std::optional<pX17_RecoverData> recovery) {
   }
   m_goBonusAll->setActive(true);
   if (recovery) {
-    Bars->bottom().showWonBefore(recovery->m_iBonusWin);
+    Bars->bottom().SetWinMoneyNow(recovery->m_iBonusWin);
     moveLeaves(true, 0);
     dim(1, 0);
     askForMap();

@@ -9,8 +9,8 @@
 
 REGISTER_COMPONENT(Kolvast_MainGame)
 
-Kolvast_MainGame::Kolvast_MainGame() : UncountedRound(Kolvast_Protocol::kLines) {
-  rules.cleanScreenHasMusic = false;
+Kolvast_MainGame::Kolvast_MainGame() {
+  rules.cleanScreenHasMusic = rules.keepsLastBet = false;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
@@ -68,7 +68,6 @@ void Kolvast_MainGame::Recv_SpinAck(const pX17_SpinAck& ack) {
 // --- the round
 
 void Kolvast_MainGame::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
   m_BonusCtrl->reset();
@@ -97,6 +96,7 @@ void Kolvast_MainGame::onRest() {
 }
 
 void Kolvast_MainGame::onSpin() {
+  if (!isAutoSpin()) SndMgr->Play("SPIN_START");
   SndMgr->PlayBGM({"REEL_MAIN", changeReel});
   changeReel = !changeReel;
 }

@@ -1,5 +1,6 @@
 #include "games/slots/marquell/main_game.h"
 
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/shells/free_game.h"
 #include "games/slots/marquell/rules/game.h"
 #include "games/slots/marquell/show_ctrl_flow.h"
@@ -13,10 +14,14 @@ Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) {
 
 void Marquell_MainGame::setUp() {
   ShellRound::setUp();
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopMusic();
   Bars->showPools(true);
   showMainView(true);
+}
+
+void Marquell_MainGame::onBannerLeft() {  // the sea bubbles on
+  SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
+  SndMgr->StopMusic();
 }
 
 void Marquell_MainGame::onSpin() {

@@ -15,6 +15,7 @@ class Marquell_MainGame : public ShellRound {
 
  protected:
   void setUp() override;
+  void onBannerLeft() override;
   void onSpin() override;
   Routine jackpotGame() override;
 

@@ -195,7 +195,7 @@ Routine Mrwn_MainGame::showYouWin() {
 Routine Mrwn_MainGame::ShowWin() {
   using enum Common_SlotRewardManager::AnimatorCtrl;
   m_AudioMgr->SetMusicVolume(0);
-  showButtons(SlotBars::SKIP);
+  m_bIsInFree ? Bars->SetBtnState(SlotBars::SKIP) : showButtons(SlotBars::SKIP);
   m_AudioMgr->StopSoundByOrder(kCoinChannel);
   m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   const auto level = rate() > MegaWin   ? MegaWin_LevelUp

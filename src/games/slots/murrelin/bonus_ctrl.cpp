@@ -53,6 +53,7 @@ Routine Murrelin_BonusCtrl::play() {
     for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) chest->UpdateColor(false);
     co_await seconds(isPassed ? kToNextStage : kToNextChests);
     layOut();
+    playMusic();
     co_await seconds(kToPick);
   }
 }
@@ -79,6 +80,7 @@ Routine Murrelin_BonusCtrl::open() {
   restart(m_psNextBubble);
   play("BONUS_START_BUBBLE");
   co_await seconds(kBlackTime);
+  playMusic();
   m_goBonusStart->setActive(true);
   tween::fade(m_tweenBK, 0, 1);
   co_await seconds(kTitleTime);
@@ -92,9 +94,12 @@ Routine Murrelin_BonusCtrl::open() {
 // --- chests and stages
 
 void Murrelin_BonusCtrl::layOut() {
-  constexpr int32_t kDeep = 5;
   for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) chest->Init();
   goStage(Round->bonus.m_level);
+}
+
+void Murrelin_BonusCtrl::playMusic() {
+  constexpr int32_t kDeep = 5;
   Round->SndMgr->PlayBGM(Round->bonus.m_level < kDeep ? "BONUS_BGM1" : "BONUS_BGM2", 0.3f);
 }
 

@@ -37,6 +37,7 @@ class Murrelin_BonusCtrl : public Component {
   void showStage(bool);
   Routine open();
   void layOut();
+  void playMusic();
   void goStage(int32_t level);
   void setPickable(bool);
   bool hasMore() const;

@@ -98,8 +98,6 @@ class NK_MainGame : public RembloMainGame {
       SndMgr->Play("SE_EXTRA_BET_TURN_ON");
       m_goExtraReelBg->get<Animator>()->play("TurnOn");
     }
-    m_jackpot.betChanged();
-    MustHit->betChanged();
     _initShow(false);
     InfoMgr->HideInfo();
   }

@@ -38,11 +38,19 @@ void Obrenth_FreeGame::reset() {
 
 void Obrenth_FreeGame::begin(int32_t remaining, int32_t symbol) {
   if (symbol < 1 || symbol >= int32_t(m_arrChosen.size())) throw Error("there is no such free symbol");
+  goOn(remaining, symbol);
+}
+
+void Obrenth_FreeGame::goOn(int32_t remaining, int32_t symbol) {
   m_iRemainingFreeTimes = remaining;
-  m_iFreeSymbol = symbol;
+  m_iFreeSymbol = size_t(symbol) < m_arrChosen.size() ? symbol : 0;
 }
 
 void Obrenth_FreeGame::take(Spin spin) {
+  if (m_iFreeSymbol == 0) {
+    goOn(spin.remaining, spin.symbol);
+    showSymbol();
+  }
   m_iRemainingFreeTimes = spin.remaining;
   m_spin = std::move(spin);
 }
@@ -52,8 +60,12 @@ void Obrenth_FreeGame::showFree(bool isFree) {
   ChangeStageMgr->show(isFree);
   Reels->_UpdateShow();
   if (!isFree) return;
-  for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
+  showSymbol();
   count(m_iRemainingFreeTimes);
+}
+
+void Obrenth_FreeGame::showSymbol() {
+  for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
 }
 
 void Obrenth_FreeGame::count(int32_t remaining) {
@@ -100,7 +112,7 @@ Routine Obrenth_FreeGame::enter() {
   co_await seconds(1);
 
   sounds().Play("FREEGAME_GIANT_SYMBOL_EFFECT");
-  for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
+  showSymbol();
   m_NumAniFreeCount->text =
       text::number(m_iRemainingFreeTimes) + " " + LocalizationSystem::GetLocalizedValue("id_bar_free_games");
   m_goAnswer->setActive(true);

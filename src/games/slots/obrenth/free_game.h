@@ -40,6 +40,7 @@ class Obrenth_FreeGame : public SlotFreeGame {
 
   Obrenth_FreeGame();
   void begin(int32_t remaining, int32_t symbol);
+  void goOn(int32_t remaining, int32_t symbol);  // without a symbol, until a spin names it
   void take(Spin);
   void reset() override;
 
@@ -66,6 +67,7 @@ class Obrenth_FreeGame : public SlotFreeGame {
   Routine showFirst(Spin);
   Routine grow(Spin);
   void showFree(bool isFree);
+  void showSymbol();
   void count(int32_t remaining);
 
   int32_t m_iRemainingFreeTimes = 0, m_iFreeSymbol = 0;

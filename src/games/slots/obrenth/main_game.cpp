@@ -1,5 +1,6 @@
 #include "games/slots/obrenth/main_game.h"
 
+#include "games/slots/common/rules/narrowed.h"
 #include "games/slots/common/ways/calling_reels.h"
 #include "games/slots/obrenth/feature.h"
 #include "games/slots/obrenth/feature_wild.h"
@@ -12,11 +13,11 @@ REGISTER_COMPONENT(Obrenth_MainGame)
 
 constexpr int kTuneChannel = 1;
 
-Obrenth_MainGame::Obrenth_MainGame() : UncountedRound(Obrenth_Protocol::kLines) {
+Obrenth_MainGame::Obrenth_MainGame() {
   rules.cleanScreenHasMusic = false;
-  rules.turboWait = 0.3f;
+  rules.firstTotal = 0;
   rules.freeWait = 1.5f;
-  rules.gateLeaves = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {kTuneChannel};
 }
 
@@ -41,7 +42,7 @@ void Obrenth_MainGame::connect() {
 }
 
 slot::Face Obrenth_MainGame::faceOf(const std::vector<int32_t>& ofServer) const {
-  return obrenth::turned(checked(ofServer));
+  return UncountedRound::checked(slot::lastFace(slot::narrowed(ofServer), &obrenth::turned));
 }
 
 void Obrenth_MainGame::Recv_JoinLobbyComplete(const slot::ThemeInfo& theme, const pX12_GameSetting& game,
@@ -54,7 +55,7 @@ void Obrenth_MainGame::Recv_JoinLobbyComplete(const slot::ThemeInfo& theme, cons
           .m_iTotalWin = isFree ? recovery.m_NowTotalWin : 0,
           .m_vecReelMatrix = isFree ? faceOf(recovery.m_specialReelFace) : main,
           .m_vecCopyForMainFace = main};
-  if (isFree) FreeGameMgr->begin(recovery.m_RemainFreeTimes, recovery.m_FreeSymbol);
+  if (isFree) FreeGameMgr->goOn(recovery.m_RemainFreeTimes, recovery.m_FreeSymbol);
   room = {theme.m_iRatio, theme.m_iMinGate, theme.m_iMaxGate, theme.m_vecLineBet, 0, theme.m_pjpLevel, {}};
   m_vecMainGameReel = strips.m_vec_stMainReel;
   InfoMgr->SetInfoOdds(slot::pagesOf(game.m_vecMainSymbolOdds));

@@ -28,9 +28,6 @@ class Obrenth_MainGame : public UncountedRound {
 
  protected:
   void connect() override;
-  int32_t firstBet() const override {
-    return play.m_iRecoveredBet != 0 ? play.m_iRecoveredBet : room.m_vecBetLevel.at(0);
-  }
   void setUp() override;
   void onBetChanged() override {}
   void onSpin() override;

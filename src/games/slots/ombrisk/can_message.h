@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 // The strip below Ombrisk's reels that tells the player what goes on, and slides away behind the bottom bar.
 class Ombrisk_CanMessageView : public Component {
@@ -10,9 +11,9 @@ class Ombrisk_CanMessageView : public Component {
 
   void NoWin() { show("id_strip_press_spin"); }
   void Spin(bool isAutoSpin);
-  void ResultWin(int32_t score) { show("id_strip_total", score); }
-  void ResultEachLine(int32_t LineWin, int32_t LineNo) { show("id_strip_line", LineWin, LineNo); }
-  void ResultNormalWinHigher(int32_t score) { show("id_ombrisk_higher", score); }
+  void ResultWin(int32_t score) { show("id_strip_total", inCents(score)); }
+  void ResultEachLine(int32_t LineWin, int32_t LineNo) { show("id_strip_line", inCents(LineWin), LineNo); }
+  void ResultNormalWinHigher(int32_t score) { show("id_ombrisk_higher", inCents(score)); }
   void FreeGameRound(int32_t rounds) { show("id_ombrisk_free", rounds); }
   void DisableFrame();  // but for "Good Luck!"
   void waitForSpin();   // after a while it tells how to begin

@@ -81,7 +81,6 @@ Routine Ombrisk_DeliverWild::fall(int entry) {
 // The last four reels turn upwards to the end of their strips, where the newest wilds are.
 Routine Ombrisk_DeliverWild::windBack(slot::Face opening, std::vector<slot::Strip> strips) {
   constexpr float kWindTime = 1.2f;
-  constexpr double kTime = 1.5;
   m_GoBlackBG->setActive(true);
   SndMgr->PlayOnce("BackwardsReel", 0.8f);
   const slot::Face before = Reels->face();
@@ -103,7 +102,9 @@ Routine Ombrisk_DeliverWild::windBack(slot::Face opening, std::vector<slot::Stri
     column->setActive(true);
     tween::move(column, {column->pos().x, height * float(end)}, kWindTime).ease(Ease::InOutSine);
   }
-  co_await seconds(kTime);
+  co_await seconds(kWindTime);
+  SndMgr->Play("SE_SPIN_STOP");
+  co_await seconds(0.3);
   Reels->SetEndFace(opening);
   for (int reel = 1; reel <= kWildReels; ++reel) {
     m_vecColumn[size_t(reel - 1)]->setActive(false);

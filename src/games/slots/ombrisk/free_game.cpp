@@ -63,6 +63,7 @@ void Ombrisk_FreeGame::showRecovered() {
 Routine Ombrisk_FreeGame::turnIn() {
   constexpr float kFadeTime = 0.5f;
   sounds().Play("FREE_WELECOM");
+  Message->FreeGameRound(m_freeGameTotalTimes);
   m_GoFreeGameTransitions->setActive(true);
   co_await seconds(0.5 - kDarkens);
   Look->fade(1, kDarkens);

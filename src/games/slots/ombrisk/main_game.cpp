@@ -24,7 +24,6 @@ Ombrisk_MainGame::Ombrisk_MainGame() {
   rules.freeStartState = rules.freeState = PRIZE_FREE_GAME;
   rules.jackpotState = PRIZE_JP;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
-  rules.lines = Ombrisk_Protocol::kPaidLines;
   rules.stopWait = 1.2f;
   rules.cleanScreenHasMusic = false;
   refusals = {.messages = {{Ombrisk_Protocol::BASE_SERVER_CHARGE_FAILED, GameErrorCode::BET_ERROR_DATA},
@@ -54,13 +53,14 @@ void Ombrisk_MainGame::connect() {
   m_seat.cleared.add({this, [this] {
     m_CanMessageHnd->DisableFrame();
     m_CanMessageHnd->waitForSpin();
+    SndMgr->PlayMusicFadeOut(kMusicFadeTime);
   }});
   open(Ombrisk_Protocol::kGameID, Ombrisk_Protocol::kGameName, std::make_unique<Ombrisk_LocalSever>());
 }
 
 void Ombrisk_MainGame::requestSpin() {
   Bars->stake(play.m_iTotalBet);
-  ask(MAIN_SPIN, MAIN_SPIN, PX31_MainSpinReq{uint8_t(rules.lines), uint16_t(play.m_iBet)});
+  ask(MAIN_SPIN, MAIN_SPIN, PX31_MainSpinReq{uint8_t(lines()), uint16_t(play.m_iBet)});
 }
 
 void Ombrisk_MainGame::Recv_JoinLobbyComplete(const PX31_JoinLobbyComplete& join, const int32_t& jackpotMode) {
@@ -164,6 +164,7 @@ void Ombrisk_MainGame::clearShow() {
 // --- the spin
 
 void Ombrisk_MainGame::onSpin() {
+  if (!isAutoSpin()) SndMgr->Play("START");
   m_scene = Scene::None;
   m_vecStopFace = WheelMgr->face();
   Reels->shake();
@@ -265,6 +266,15 @@ Routine Ombrisk_MainGame::ShowWinReward(int32_t win, int tier) {
   m_CanMessageHnd->ResultNormalWinHigher(win);
   co_await showBanner(tier, win, true);
   co_await seconds(1);
+}
+
+// Outside the free games the lines have had their fanfare; only a big win gets another, and the largest is silent.
+Routine Ombrisk_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
+  constexpr int kBigWin = 1;
+  if (step() == SHOW_FREE_GAME) return SlotRound::showBanner(tier, win, stopsMusic);
+  if (stopsMusic) SndMgr->StopMusic();
+  if (tier == kBigWin) SndMgr->DelayPlay(WinMgr->m_vecSound.front(), 1.5f);
+  return WinMgr->Show(tier, win);
 }
 
 // --- the special games

@@ -28,6 +28,7 @@ class Ombrisk_MainGame : public SlotRound {
   void clearShow() override;
   Routine showLines(bool isFree);                // of the last answer; its times count the whole free game
   Routine ShowWinReward(int32_t win, int tier);  // below 0: it is too small for a banner
+  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
   Routine jackpotGame() override;
   int32_t times() const { return int32_t(rate()); }
 

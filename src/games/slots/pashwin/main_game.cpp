@@ -7,7 +7,7 @@
 
 REGISTER_COMPONENT(PW_MainGame)
 
-PW_MainGame::PW_MainGame() : SplashRound(PW_Protocol::kCommands) { rules.lines = PW_Protocol::kLines; }
+PW_MainGame::PW_MainGame() : SplashRound(PW_Protocol::kCommands) {}
 
 void PW_MainGame::connect() {
   SplashRound::connect();
@@ -74,12 +74,13 @@ Routine PW_MainGame::showSpin() {
   const double rollTime = isAutoSpin() ? 1 : 1.5;
   const double rolledAt = Clock::now() + rollTime;
   if (!Reels->m_bInFreeGame) PlayBingoLineSound();
-  rollWin(play.m_iTotalWin, rollTime);
+  rollWin(play.m_iTotalWin, spinWin(), rollTime);
   _updUsrMoney();
   m_ShowResult->isFast = Reels->m_bInFreeGame || isAutoSpin() || m_ubHitFreeGame;
   co_await m_ShowResult->ShowResult(play.m_vecReelMatrix, play.m_iState, spinWin(), play.m_iTotalBet,
                                     play.m_vecLineInfo);
-  closeCheer();
+  const size_t linesLeft = m_ShowResult->isFast || play.m_vecLineInfo.empty() ? 0 : play.m_vecLineInfo.size() - 1;
+  invoke({this, &PW_MainGame::closeCheer}, double(linesLeft) * PW_ShowResult::kSlowTime);
   co_await seconds(std::max(rolledAt - Clock::now(), 0.0));
 }
 

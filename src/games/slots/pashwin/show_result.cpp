@@ -7,7 +7,7 @@
 
 REGISTER_COMPONENT(PW_ShowResult)
 
-constexpr double kSlowTime = 1.5, kFastTime = 0.5;
+constexpr double kFastTime = 0.5;
 
 Routine PW_ShowResult::ShowResult(slot::Face face, int32_t, int32_t totalWin, int32_t totalBet,
                                   std::vector<Slot_LineInfo> lines) {

@@ -6,6 +6,8 @@
 // Pashwin's wins: one line after the other, until the next bet.
 class PW_ShowResult : public Slot_LineWinShow {
  public:
+  static constexpr double kSlowTime = 1.5;  // for each line
+
   Ref<SlidingMsgMgr> MsgMgr;
   bool isFast = false;  // each line once and briefly: in auto spin, in free games and before them
 

@@ -11,10 +11,10 @@ void PW_WheelMgr::onSpin() {
   m_iCurSpecialBingoSoundId = m_iScatterSymbolAmt = 0;
 }
 
-// In the free games the reels full of wilds are silent; of those that stop at once only the first is heard.
+// In the free games the reels full of wilds are silent.
 void PW_WheelMgr::playLanding(int index, How how) {
   const bool isWild = index == PW_Protocol::kWildReels[0] || index == PW_Protocol::kWildReels[1];
-  if (m_bInFreeGame ? !isWild : how == InTurn || index == 0) SndMgr->Play("SE_SPIN_STOP");
+  if (!m_bInFreeGame || !isWild) ListeningReels::playLanding(index, how);
 }
 
 void PW_WheelMgr::PlaySpecialBingoSound() {

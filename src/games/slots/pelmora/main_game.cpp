@@ -21,8 +21,8 @@ Pelmora_MainGame::Pelmora_MainGame() {
   rules.jackpot = {PELMORA_U2G_JPGAME_START_REQ, PELMORA_U2G_JPGAME_SPIN_REQ, PELMORA_U2G_JPGAME_SETTLE_REQ,
                    PELMORA_G2U_JPGAME_START_ACK, PELMORA_G2U_JPGAME_SPIN_ACK, PELMORA_G2U_JPGAME_SETTLE_ACK,
                    PELMORA_G2U_BROADCAST_JP_ACK};
-  rules.lines = Pelmora_Protocol::kLines;
-  rules.cleanScreenHasMusic = false;
+  rules.cleanScreenHasMusic = rules.wheelRaisesBet = rules.keepsLastBet = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
@@ -100,9 +100,8 @@ void Pelmora_MainGame::Recv_FeverGameSpinAck(const Pelmora_FeverSpinAck& ack) {
 // --- before the spin
 
 void Pelmora_MainGame::setUpBets() {
-  Bars->bottom().SetBetLevel(room.m_vecBetLevel);
-  m_iplayBetPre = slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
-  Bars->bottom().SetBetForce(m_iplayBetPre);
+  SlotRound::setUpBets();
+  m_iplayBetPre = firstBet();
 }
 
 void Pelmora_MainGame::setUp() {

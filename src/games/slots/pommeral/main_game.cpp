@@ -203,8 +203,8 @@ Routine Pommeral_MainGame::announceMoreSpins() {
 Routine Pommeral_MainGame::showFreeWin() {
   cancelInvoke({this, &Pommeral_MainGame::_ReturnMusic});
   co_await celebrate(m_iFreeWin, freeRate());
-  m_Immediately_ShowResult = false;  // the next spin owes no wait for it
   co_await seconds(3);
+  m_Immediately_ShowResult = false;  // the next spin owes no wait for it
   co_await takeFreeWin();
   m_AudioMgr->PlayOnce("Spin", 0.5f);
 }

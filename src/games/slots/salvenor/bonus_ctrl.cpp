@@ -44,7 +44,7 @@ Routine Salvenor_BonusCtrl::play(std::optional<Salvenor_RecoverData> recovery) {
   }
   Bars->SetBtnState(SlotBars::START_UNENABLE);
   if (recovery)
-    Bars->bottom().showWonBefore(m_spin.m_iAccumulateBonusWin);
+    Bars->bottom().SetWinMoneyNow(m_spin.m_iAccumulateBonusWin);
   else
     Bars->bottom().SetWinMoney(0);
   co_await switchBonusScene(scene, !recovery);

@@ -11,10 +11,11 @@
 
 REGISTER_COMPONENT(Salvenor_MainGame)
 
-Salvenor_MainGame::Salvenor_MainGame() : UncountedRound(Salvenor_Protocol::kLines) {
+Salvenor_MainGame::Salvenor_MainGame() {
   rules.cleanScreenHasMusic = false;
   rules.limitsAreCredits = true;
   rules.turboWait = 0.1f;
+  m_seat.pagesClear = false;
 }
 
 // --- the protocol
@@ -59,14 +60,14 @@ void Salvenor_MainGame::Recv_SpinAck(const Salvenor_SpinAck& ack) {
   takeWin(ack.m_iTotalWin, -1, false);
 }
 
-int32_t Salvenor_MainGame::firstBet() const {  // by what it is worth
-  return slot::defaultBet(room.m_vecBetLevel, inCents(rules.lines), 0, play.m_iRecoveredBet);
+void Salvenor_MainGame::setUpBets() {
+  rules.firstTotal = inCredits(100);  // by what it is worth
+  UncountedRound::setUpBets();
 }
 
 // --- the round
 
 void Salvenor_MainGame::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
   BonusCtrl->reset();
@@ -91,11 +92,6 @@ void Salvenor_MainGame::clearShow() {
 }
 
 // It has music as long as it stands.
-Routine Salvenor_MainGame::showBanner(int tier, int32_t win, bool) {
-  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
-  return WinMgr->Show(tier, win);
-}
-
 void Salvenor_MainGame::onSpin() {
   constexpr int kTunes = 3;
   SndMgr->PlayBGM({"BGM_REEL_SPIN", m_iWheelIndex});

@@ -21,14 +21,13 @@ class Salvenor_MainGame : public UncountedRound {
 
   Salvenor_MainGame();
   void clearShow() override;
-  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
   void pick(int32_t place) { ask(U2G_BONUSGAME_SPIN_REQ, G2U_BONUSGAME_SPIN_ACK, place); }
 
   FIELDS_ON(UncountedRound, Reels, m_PaylineCrl, BombCrl, BonusCtrl)
 
  protected:
   void connect() override;
-  int32_t firstBet() const override;
+  void setUpBets() override;
   void setUp() override;
   Routine resume() override;
   void onSpin() override;

@@ -1,6 +1,5 @@
 #include "games/slots/sennavar/screen.h"
 
-#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "platform_slots/host/main_game_host.h"
 
@@ -45,10 +44,10 @@ void G121_InfoExtra::onCreate() {
 }
 
 void G121_InfoExtra::OnAfterStartGameRequest(const StartGameExArgs& start) {
-  const Json spins = start.SpecialOddsJson["fever"];
-  const std::string words = LocalizationSystem::GetLocalizedValue("id_rule_pearl_shells_first_three");
-  for (const Ref<Label>& rule : m_FreeSpinTextAry)
-    rule->text = text::format(words, {spins.at(2).whole(), spins.at(3).whole(), spins.at(4).whole()});
+  std::vector<int64_t> spins;  // by the number of shells, from three on
+  const Json fever = start.SpecialOddsJson["fever"];
+  for (int shells = 2; shells < fever.count(); ++shells) spins.push_back(fever.at(shells).whole());
+  for (const Ref<TextLocalizerUI>& rule : m_FreeSpinTextAry) rule->tell(spins);
 }
 
 }  // namespace QEB_GAME_EX

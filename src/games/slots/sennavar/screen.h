@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/text/text_localizer.h"
 #include "platform_slots/core/slot_game_ex.h"
 #include "platform_slots/core/subscriptions.h"
 #include "platform_slots/tools/screen_layout.h"
@@ -35,7 +36,7 @@ class G121_InfoResize : public ScreenResize {  // once, on a screen that is no w
 // Writes the free spins for three, four and five scatters into the rules' {0}, {1} and {2}.
 class G121_InfoExtra : public Component {
  public:
-  std::vector<Ref<Label>> m_FreeSpinTextAry;
+  std::vector<Ref<TextLocalizerUI>> m_FreeSpinTextAry;
   FIELDS(m_FreeSpinTextAry)
 
  protected:

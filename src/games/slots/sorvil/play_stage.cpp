@@ -30,7 +30,8 @@ PlayStage::PlayStage() {
   rules.stopWait = 0.5f;
   rules.turboWait = 0;
   rules.cleanScreenHasMusic = false;
-  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+  m_seat.pagesClear = false;
 }
 
 void PlayStage::onCreate() {
@@ -88,8 +89,7 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
   const Struct_ThemeSetting& theme = join.m_stThemeSettings;
   const Struct_RecoverData& recovery = join.m_stRecoverData;
   const Struct_JPSettings& jackpot = join.m_sJPSetting;
-  const std::vector<uint8_t>& last = recovery.m_vecBeforeReeltMatrix;
-  const slot::Face face = checked(slot::lastFace(last));
+  const slot::Face face = checked(slot::lastFace(recovery.m_vecBeforeReeltMatrix));
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
@@ -103,11 +103,9 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
           .m_iJPMode = jackpot.m_iJPMode,
           .m_pjpLevel = jackpot.m_pjpLevel,
           .m_vecJPBroadcastValue = jackpot.m_vecJPBroadcastValue};
-  if (last.empty())
-    m_prizeCtl->SetFace({face, slot::Face(slot::kCells, SYMBOL_MAX)}, slot::Face(slot::kCells));
-  else
-    m_prizeCtl->SetFace(faceOf(last, recovery.m_vecAfterReeltMatrix),
-                        slot::ChangeReelMatrix(recovery.m_vecLineLocation));
+  std::vector<uint8_t> after = recovery.m_vecAfterReeltMatrix, wins = recovery.m_vecLineLocation;
+  after.resize(slot::kCells, SYMBOL_MAX), wins.resize(slot::kCells);
+  m_prizeCtl->SetFace(faceOf(slot::inServerOrder(face), after), slot::ChangeReelMatrix(wins));
   WheelMgr->SetReelChain(join.m_vecMainReel);
 
   std::vector<std::vector<int32_t>> pays;
@@ -145,7 +143,6 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 // --- the join
 
 void PlayStage::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
   m_youWinCtl->takeNeedRecoverBGM();

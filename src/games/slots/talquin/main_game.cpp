@@ -11,7 +11,7 @@ constexpr int32_t OneWin = 1, ThreeWin = 3, YouWin = 10, BigWin = 20, MegaWin = 
 void Tqn_MainGame::onStart() {
   EggBowlRound::onStart();
   m_TopBar->SetSettingBtnClickedCB({this, [this] {
-    playInfoSound();
+    if (!m_Info->isShown()) playInfoSound();  // closing them sounds the same
     m_Info->HideInfo();
   }});
   m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_bad"); }});

@@ -34,17 +34,18 @@ void TSL_GoldenJpPool::SetBoard(int32_t totalBet) {
   m_unanGolden->SetRollingTime(3);
 }
 
-void TSL_GoldenJpPool::SetTSLFeauteJpBoard(int32_t totalBet) {
-  if (std::exchange(m_iNowTotalBet, totalBet) == totalBet) return;
+bool TSL_GoldenJpPool::SetTSLFeauteJpBoard(int32_t totalBet) {
+  if (std::exchange(m_iNowTotalBet, totalBet) == totalBet) return false;
   for (size_t flower = 0; flower < m_vecJpBoard.size(); ++flower)
     m_vecJpBoard[flower]->text = text::number(
         inCents(int64_t(totalBet / TSL_Protocol::kLines) * m_setting.m_vec_iFeatureJPPrizeOdds.at(flower)));
   setBase(totalBet);
-  if (m_iLevelOri >= m_iLevel) return rollOn();
+  if (m_iLevelOri >= m_iLevel) return rollOn(), true;
   Object& number = m_unanGolden->object();
   tween::killOn(number);
   Sequence().then(tween::scale(number, {1.5f, 1.5f, 1}, 0.5f)).at(1, tween::scale(number, {1, 1, 1}, 1));
   invoke({this, &TSL_GoldenJpPool::rollOn}, 2);
+  return true;
 }
 
 void TSL_GoldenJpPool::rollOn() {

@@ -22,7 +22,7 @@ class TSL_GoldenJpPool : public Component {
   void join(const TSL_GameSetting&, int32_t highestLineBet);
   void broadcast(int32_t value) { m_iGoldenJP = value; }  // it waits while the pool is being won
   void SetBoard(int32_t totalBet);
-  void SetTSLFeauteJpBoard(int32_t totalBet);
+  bool SetTSLFeauteJpBoard(int32_t totalBet);  // false: it is for that bet already
   void HitGoldenPool(int32_t win);
   void TakeGoldenPool() { SetBoard(m_iNowTotalBet); }
   void RecoverRolling() { setEnabled(true); }

@@ -1,5 +1,7 @@
 #include "games/slots/tessily/main_game.h"
 
+#include "app/text/text_localizer.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/tessily/feature_bar_mgr.h"
 #include "games/slots/tessily/feature_wild_mgr.h"
@@ -23,22 +25,18 @@ TSL_MainGame::TSL_MainGame() {
   rules.freeState = GAME_STU_FREEGAME;
   rules.jackpotState = GAME_STU_JPGAME;
   rules.limitsAreCredits = true;
+  rules.wheelRaisesBet = false;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.quietChannels = {kKindChannel};
 }
 
 // --- coming in
 
-// The wheel jackpot does not raise the first bet here.
-void TSL_MainGame::setUpBets() {
-  Bars->bottom().SetBetLevel(room.m_vecBetLevel);
-  Bars->bottom().SetBetForce(slot::defaultBet(room.m_vecBetLevel, TSL_Protocol::kLines, 0, play.m_iRecoveredBet));
-}
-
 void TSL_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
   for (const TSL_SymbolOdds& row : m_GameSetting.m_vecMainSymbolOdds) odds.push_back(row.m_vecOdds);
   InfoMgr->SetInfoOdds(odds);
+  tellBets();
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
   FreeGame->reset();
   FreeGame->FreeSelectMgr->setTimes(m_GameSetting.m_vecFreeGameTimes);
@@ -50,6 +48,16 @@ void TSL_MainGame::setUp() {
   JpAddTimes->UpdateTimes(JpGame->m_iHitFeatureJpTimes_);
   m_bRecover = true;
   m_iJoinedIn = play.m_iState;
+}
+
+// From which total bets on there are the coin game's jackpots and the golden pool.
+void TSL_MainGame::tellBets() {
+  const auto bet = [](int level) { return inCents(int64_t(level) * TSL_Protocol::kLines); };
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {bet(2)});
+  InfoMgr->SetInfoOdds(InfoPages::kFirstFact + 1, {bet(2), bet(3), bet(4)});
+  GoldenJpPool->m_goLock->first<TextLocalizerUI>()->tell({bet(2)});
+  for (int level = 1; const Ref<TSL_FeatureBarCtr>& board : FeatureBarMgr->m_vecImgTweenCtr)
+    board->m_goLocked->first<TextLocalizerUI>()->tell({bet(level++)});
 }
 
 Routine TSL_MainGame::resume() {
@@ -75,14 +83,12 @@ void TSL_MainGame::resetBoards() {
   GoldenJpPool->SetTSLFeauteJpBoard(totalBet());
 }
 
-// The bar may have lowered a bet that has become too dear.
 void TSL_MainGame::onRest() {
-  if (std::exchange(m_bRecover, false) || play.m_iTotalBet != totalBet()) resetBoards();
+  if (std::exchange(m_bRecover, false)) resetBoards();
 }
 
-void TSL_MainGame::onBetChanged() {
-  FeatureBarMgr->ResetFeatureBar(totalBet());
-  GoldenJpPool->SetTSLFeauteJpBoard(totalBet());
+void TSL_MainGame::followBet() {
+  if (GoldenJpPool->SetTSLFeauteJpBoard(totalBet())) FeatureBarMgr->ResetFeatureBar(totalBet());
 }
 
 // --- a spin
@@ -153,7 +159,7 @@ Routine TSL_MainGame::coinGames() {
   SndMgr->StopMusic();
   co_await JpGame->EnterJp(false);
   JpAddTimes->CloseAddJP();
-  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().showWonBefore(play.m_iTotalWin);
+  if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   _updUsrMoney();
   co_await seconds(1);
   if (play.m_iState == GAME_STU_FREESTART) co_await playFreeGames(false);
@@ -167,7 +173,7 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
   Bars->SetAllBtnsDisable(true);
   const bool isBack = m_bRecover && m_iJoinedIn != GAME_STU_FEATUREJP;
   if (isBack) resetBoards();  // for the bet that the bar had lowered
-  if (isBack && !isRecovered) Bars->bottom().showWonBefore(m_iMainWin);
+  if (isBack && !isRecovered) Bars->bottom().SetWinMoneyNow(m_iMainWin);
   if (!isBack) co_await seconds(2);
   Bars->hideTurboPanel(true);
   Bars->bottom().SetWinMoneyRollingTime(1.5);

@@ -47,11 +47,10 @@ class TSL_MainGame : public SlotRound {
   void onRefused(int32_t code, uint8_t type) override;
   void requestSpin() override;
   void requestSettle() override;
-  void setUpBets() override;
   void setUp() override;
   Routine resume() override;
   void onRest() override;
-  void onBetChanged() override;
+  void followBet() override;
   Routine beforeStop() override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
@@ -63,6 +62,7 @@ class TSL_MainGame : public SlotRound {
   void Recv_MainSettleAck(int32_t state, int32_t picks);
   void Recv_FreeSpinAck(const TSL_FreeGameData&, const TSL_FeatureGameData&, int32_t coinGames);
   void takeSpin(const std::vector<uint8_t>& face, const std::vector<TSL_LineInfo>&, const TSL_FeatureGameData&);
+  void tellBets();
   void resetBoards();
   Routine coinGames();
 

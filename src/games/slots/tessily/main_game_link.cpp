@@ -64,16 +64,19 @@ void TSL_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const T
     throw Error("the jackpots' odds are missing");
   const slot::Face main = checked(slot::lastFace(recovery.m_stMainGameData.m_vec_iReelMatrix));
   const std::vector<uint8_t>& free = recovery.m_stFreeGameData.m_vec_iReelMatrix;
-  m_vecCopyForMainFace_Golden = slot::ChangeReelMatrix(recovery.m_vecGoldMatrix_Af);
+  std::vector<uint8_t> golden = recovery.m_vecGoldMatrix_Af;
+  golden.resize(slot::kCells);
+  m_vecCopyForMainFace_Golden = slot::ChangeReelMatrix(golden);
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
-          .m_vecReelMatrix = free.empty() ? main : checked(slot::ChangeReelMatrix(free)),
+          .m_vecReelMatrix = free.empty() ? main : checked(slot::lastFace(free)),
           .m_vecCopyForMainFace = main};
   room = {
       theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          withoutFirstZero(theme.m_vec_iLineBetLevel),
       jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
-  for (const TSL_SymbolOdds& row : setting.m_vecMainSymbolOdds) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds.at(0));
+  for (const TSL_SymbolOdds& row : setting.m_vecMainSymbolOdds)
+    if (!row.m_vecOdds.empty()) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds[0]);
   m_GameSetting = setting;
   m_iMainWin = recovery.m_stMainGameData.m_iMainWin;
   FreeGame->m_FreeGameData = recovery.m_stFreeGameData;
@@ -108,8 +111,7 @@ void TSL_MainGame::Recv_MainSpinAck(int32_t, const TSL_MainGameData& spin, const
   m_iMainWin = spin.m_iMainWin;
   play.m_vecCopyForMainFace = play.m_vecReelMatrix;
   m_vecCopyForMainFace_Golden = Reels->feature.m_vecGoldMatrix_Af;
-  const bool isWithinBound = m_GameSetting.m_vecMainSymbolOdds.empty() ||
-                             m_iMainWin <= kWays * m_iMaxOdds * (totalBet() / TSL_Protocol::kLines);
+  const bool isWithinBound = m_iMaxOdds < 0 || m_iMainWin <= kWays * m_iMaxOdds * (totalBet() / TSL_Protocol::kLines);
   takeWinIf(isWithinBound, int32_t(total), false);
 }
 

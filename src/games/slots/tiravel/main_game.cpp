@@ -14,9 +14,11 @@ using enum Tiravel_Protocol::OwnCommand;
 
 constexpr int kJackpotBanner = 2;
 
-Tiravel_MainGame::Tiravel_MainGame() : UncountedRound(Tiravel_Protocol::kLines) {
-  rules.turboWait = 0.3f;
-  rules.gateLeaves = false;
+Tiravel_MainGame::Tiravel_MainGame() {
+  rules.firstTotal = 0;
+  rules.freeGamesStopMusic = false;  // until theirs comes
+  rules.bannerHidesWins = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
@@ -83,13 +85,13 @@ void Tiravel_MainGame::Recv_JoinLobbyComplete(const pX11_ThemeSetting& theme, co
 
   std::vector<std::vector<int32_t>> pages;
   for (const pX11_GameOdds& odds : game.m_mainGameOddsTable)
-    pages.push_back({odds.m_odds5Line, odds.m_odds4Line, odds.m_odds3Line, odds.m_odds2Line});
+    pages.push_back({odds.m_odds5Line, odds.m_odds4Line, odds.m_odds3Line, odds.m_odds2Line, game.m_freeGameTimes});
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
 }
 
 void Tiravel_MainGame::requestSpin() {
-  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iTotalBet, rules.lines).answeredBy({G2U_SPIN_ACK, G2U_CHARGE_FAILED});
+  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iTotalBet, lines()).answeredBy({G2U_SPIN_ACK, G2U_CHARGE_FAILED});
 }
 
 void Tiravel_MainGame::Recv_RollAck(const pX11_RollAck& ack) {
@@ -124,7 +126,6 @@ void Tiravel_MainGame::onBetChanged() {
   for (size_t i = 0; i < 2 && i < room.m_pjpLevel.size(); ++i)
     isLevel |= bet == room.m_pjpLevel[i].m_iBet && before < bet;
   SndMgr->Play(isLevel ? "CHANGE_JP" : "BET");
-  showJackpot();
   if (!isLevel) return;
   const Ref<Object> number = Jp->object();
   tween::killOn(number);

@@ -32,12 +32,10 @@ class Tiravel_MainGame : public UncountedRound {
 
  protected:
   void onStart() override;
-  int32_t firstBet() const override {
-    return play.m_iRecoveredBet != 0 ? play.m_iRecoveredBet : room.m_vecBetLevel.at(0);
-  }
   void connect() override;
   void requestSpin() override;
   void setUp() override;
+  void followBet() override { showJackpot(); }
   void onBetChanged() override;
   void onSpin() override;
   Routine beforeStop() override;

@@ -24,6 +24,7 @@ class Torvane_LongWild : public Component {
   void scrollAway();
   void hide();
   bool isShown() const { return m_TransWild->active(); }
+  bool isStanding() const { return isShown() && !m_Window->clips; }
 
   FIELDS(m_Window, m_TransWild, m_Figure, m_goHighlight, m_goDark, m_Touch, m_fHigh)
 

@@ -18,7 +18,8 @@ REGISTER_COMPONENT(Torvane_MainGame)
 
 constexpr float kHintDelay = 8, kReadTime = 2;
 
-Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines, torvane::kChargeFailed) {
+Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kChargeFailed) {
+  rules.wheelRaisesBet = true;
   rules.freeGamesStopMusic = false;                    // it goes on softly at the choice
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
@@ -121,10 +122,7 @@ void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
 
 // --- before the spin
 
-int32_t Torvane_MainGame::firstBet() const { return SlotRound::firstBet(); }  // one higher in the wheel jackpot's mode
-
 void Torvane_MainGame::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   SndMgr->StopSound();  // what a lost connection has left playing
   Strike->reset();
   OwnFreeGame->reset();

@@ -34,7 +34,6 @@ class Torvane_MainGame : public UncountedRound {
   void connect() override;
   std::string errorText(int32_t code) const override;
 
-  int32_t firstBet() const override;
   void setUp() override;
   Routine resume() override;
   void onRest() override;

@@ -71,12 +71,12 @@ void Torvane_ShowResult::standWhereLong(const slot::Face& face) {
 
 void Torvane_ShowResult::scrollAway(Level level) {
   longWild(level).scrollAway();
-  coverReels(level);
+  coverReels();
 }
 
-void Torvane_ShowResult::coverReels(Level but) {
+void Torvane_ShowResult::coverReels() {
   uncoverAll();
   for (const Level level : kLevels)
-    for (int row = 0; row < slot::kRows && level != but && longWild(level).isShown(); ++row)
+    for (int row = 0; row < slot::kRows && longWild(level).isStanding(); ++row)
       cover(torvane::reelOf(level) * slot::kRows + row);
 }

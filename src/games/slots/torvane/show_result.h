@@ -28,7 +28,7 @@ class Torvane_ShowResult : public Slot_LineWinShow {
 
  private:
   Routine loopLines(slot::Face, Lines);
-  void coverReels(torvane::Level but = torvane::NoLevel);  // below those who stand
+  void coverReels();  // below those who stand
   void dance(const Lines&);
   Run m_loop;
 };

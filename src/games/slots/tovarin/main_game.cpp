@@ -17,7 +17,9 @@ static int32_t stateOf(int32_t status) {
   return status == Tovarin_Protocol::kJackpotOfServer ? int32_t(Tovarin_Protocol::GAME_STU_JPGAME) : status;
 }
 
-Tovarin_MainGame::Tovarin_MainGame() : UncountedRound(Tovarin_Protocol::kLines) {
+Tovarin_MainGame::Tovarin_MainGame() {
+  rules.keepsLastBet = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
@@ -112,7 +114,13 @@ void Tovarin_MainGame::onUpdate() {
     if (input::key("keypad " + text::number(i))) server->m_iShowWin = i;
 }
 
+void Tovarin_MainGame::putWinsAway() {
+  if (step() == WAIT_SPIN_CLICK) _initShow(false);
+}
+
 // --- the spin
+
+void Tovarin_MainGame::onSpin() { SndMgr->PlayBGM("BGM_MAIN"); }  // a banner has had its own
 
 // While two scatters wait for the third, a stop is for the other reels; a moment later it can be had for the last one.
 void Tovarin_MainGame::stopReels(bool atOnce) {
@@ -151,7 +159,8 @@ Routine Tovarin_MainGame::_onShowAllWinLine() {
   const Run lines = start(m_ShowResultMgr->ShowLineResult(face, play.m_vecLineInfo));
   const double skippableFrom = Clock::now() + 0.5;
   co_await until({this, [lines, skippableFrom] { return !lines.running() || Clock::now() >= skippableFrom; }});
-  if (lines.running() && !isAutoSpin()) {
+  co_await until({this, [this, lines] { return !lines.running() || !isAutoSpin(); }});
+  if (lines.running()) {
     m_seat.turn(SlotSeat::Turn::Stop);
     showButtons(SlotBars::WAIT_TO_STOP);
   }
@@ -166,6 +175,7 @@ Routine Tovarin_MainGame::_onShowAllWinLine() {
 
 Routine Tovarin_MainGame::ShowWinReward(int32_t win, bool isOfFreeGame) {
   if (win < 1) co_return;
+  if (isOfFreeGame) showButtons(SlotBars::DISABLE);
   const int tier = std::max(WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet)), isOfFreeGame ? 0 : -1);
   if (tier >= 0) {
     m_ShowResultMgr->Clear();

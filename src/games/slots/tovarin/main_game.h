@@ -24,12 +24,16 @@ class Tovarin_MainGame : public UncountedRound {
   void clearShow() override;
   Routine ShowWinReward(int32_t win, bool isOfFreeGame);
 
+  void putWinsAway();  // the player has closed the pages by their own button
+
   FIELDS_ON(UncountedRound, Reels, m_ShowResultMgr, Archer, OwnFreeGame, m_bShowAllTest)
+  METHODS(putWinsAway)
 
  protected:
   void connect() override;
   void setUp() override;
   void onRest() override;
+  void onSpin() override;
   void stopReels(bool atOnce) override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;

@@ -100,7 +100,7 @@ Routine Veltora_AllSameGame::showWin() {
     co_await seconds(0.5);
     m_AllSameWin->find("Won")->get<Label>()->text = text::number(inCents(win));
     m_AllSameWin->setActive(true);
-    Round->SndMgr->Play("AllSameHitAll");
+    Round->SndMgr->playOn(kFanfareChannel, "AllSameHitAll");
     Round->addWin(win);
     co_await seconds(2.42);
     m_AllSameWin->setActive(false);

@@ -11,6 +11,8 @@ class Veltora_MainGame;
 // Then all cells pay together, or their lines.
 class Veltora_AllSameGame : public Component {
  public:
+  static constexpr int kFanfareChannel = 3;
+
   Ref<Veltora_MainGame> Round;
   Ref<FeverReels> Reels;
   Ref<FeverWins> Results;

@@ -16,7 +16,6 @@ using enum Veltora_Protocol::GameStatus;
 // --- the server
 
 void Veltora_MainGame::connect() {
-  InfoMgr->closed.set({this, [this] { SndMgr->Play("SE_INFO_CLOSE"); }});
   Link->on<pX05_ThemeSetting, pX05_GameSetting, pX05_RecoverData, int32_t>(VELTORA_G2U_JOIN_LOBBY_COMPLETE,
                                                                            {this, &Veltora_MainGame::onJoin});
   onAnswer<pX05_PKG_SpinAck>(VELTORA_G2U_SPIN_ACK, {this, &Veltora_MainGame::onSpinAck});
@@ -68,7 +67,12 @@ void Veltora_MainGame::onJoin(const pX05_ThemeSetting& theme, const pX05_GameSet
           .m_pjpLevel = theme.m_pjpLevel};
   std::vector<std::vector<int32_t>> pages = pagesOf(setting.m_vecMainSymbolOdds);
   pages.push_back(setting.m_vecAllSameSymbolOdds);
-  pages.push_back(setting.m_vecListen2Odds);
+  std::vector<int32_t>& best = pages.emplace_back();
+  for (int element = 0; element < veltora::kElements; ++element) {
+    const std::vector<int32_t>& odds = setting.listenOdds(element);
+    best.resize(std::max(best.size(), odds.size()));
+    for (size_t i = 0; i < odds.size(); ++i) best[i] = std::max(best[i], odds[i]);
+  }
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
 }
@@ -188,7 +192,10 @@ Routine Veltora_MainGame::celebrate() {
     ListenGame->showElements();
   else if (!m_bAllSame)
     Results->showFlashing(play.m_vecReelMatrix, play.m_vecLineInfo);
-  if (odds >= 10) co_return co_await showBigWin(shownWin, odds < 20 ? 1 : m_bHitAll && !isAutoSpin() ? 3 : 2);
+  if (odds >= 10) {
+    SndMgr->StopSoundByOrder(Veltora_AllSameGame::kFanfareChannel);
+    co_return co_await showBigWin(shownWin, odds < 20 ? 1 : m_bHitAll && !isAutoSpin() ? 3 : 2);
+  }
   SndMgr->Play("WinLevel_0");
   co_await seconds(1);
 }

@@ -16,7 +16,9 @@ Vkrn_MainGame::Vkrn_MainGame() {
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
   rules.oddsSounds = {0, 5, 10};
+  rules.oddsVolume = 0;
   rules.bannerStopsMusic = false;
+  m_seat.pagesClear = false;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};
 }
 
@@ -111,7 +113,6 @@ void Vkrn_MainGame::Recv_FreeSpinAck(const Vkrn_FreeSpinAck& ack) {
 }
 
 void Vkrn_MainGame::setUp() {
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   FreeGame->reset();
   SndMgr->PlayBGM("BGM_MAIN");
 }

@@ -1,5 +1,6 @@
 #include "games/slots/wellibar/main_game.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "games/slots/wellibar/feature.h"
@@ -42,7 +43,7 @@ void WL_MainGame::Recv_JoinLobbyComplete(const uint32_t& firstCount, const uint3
           .m_vecCopyForMainFace = face,
           .m_iFreeGameRunCnt = recovery.m_FreeGameInfo.m_iFreeCurTimes,
           .m_iFreeGameTotalCnt = recovery.m_FreeGameInfo.m_iFreeTotalTimes};
-  Bars->bottom().m_iLines = rules.lines = level;
+  Bars->bottom().m_iLines = level;
   WL_FreeGameCtrl& free = *m_FreeGameCtrl;
   free.m_vecReelChainData = strips;
   free.m_vecFreeReelChainData = freeStrips;
@@ -94,6 +95,7 @@ void WL_MainGame::clearShow() {
 }
 
 void WL_MainGame::stopReels(bool atOnce) {
+  if (atOnce && step() == DO_STOP && Reels->isWaiting()) return;  // that reel takes its time, whatever is pressed
   atOnce&& step() == DO_STOP && Reels -> willWait(play.m_vecReelMatrix) ? Reels->stopOthers(play.m_vecReelMatrix)
                                                                         : SplashRound::stopReels(atOnce);
 }
@@ -112,7 +114,7 @@ Routine WL_MainGame::showSpin() {
     m_ShowResult->showAllWins(face, play.m_vecLineInfo);
     if (times(m_uiMainWin) >= 10) co_await seconds(2.5);
     if (!hasBanner) {
-      rollWin(sum - ofFeature, isAutoSpin() ? 0.25 : 1);
+      rollWin(sum - ofFeature, m_uiMainWin, isAutoSpin() ? 0.25 : 1);
       co_await seconds(isAutoSpin() ? 1.25 : 2);
     }
     m_ShowResult->Clear();
@@ -123,17 +125,18 @@ Routine WL_MainGame::showSpin() {
       co_await Feature->spray(WL_Protocol::WaterCar, m_vecFeatureWinByCar, m_vecFeatureWin);
     else
       co_await Feature->spray(WL_Protocol::WaterGun, m_vecFeatureWin);
-    rollWin(sum, 0.25);
+    rollWin(sum, ofFeature, 0.25);
     co_await seconds(0.3);
   }
   if (!hasBanner) _updUsrMoney();
   if (!isFast && m_uiMainWin > 0) m_ShowResult->ShowLoopWinLine(face, play.m_vecLineInfo);
 }
 
-// The bar rolls for as long as the banner does.
+// The bar rolls for as long as the banner does. A win with a feature is in the credit by then.
 Routine WL_MainGame::showYouWin() {
   const int tier = WinMgr->tierOf(rate());
-  if (tier >= 0) rollWin(play.m_iTotalWin, WinMgr->m_vecRoll.at(size_t(tier)));
+  const bool isCounted = std::ranges::any_of(m_vecFeatureWin, [](int32_t win) { return win > 0; });
+  if (tier >= 0) rollWin(play.m_iTotalWin, isCounted ? 0 : play.m_iTotalWin, WinMgr->m_vecRoll.at(size_t(tier)));
   return SplashRound::showYouWin();
 }
 

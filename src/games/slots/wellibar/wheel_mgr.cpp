@@ -33,10 +33,6 @@ void WL_WheelMgr::onSpin() {
   m_iScatterSymbolAmt = 0;
 }
 
-void WL_WheelMgr::playLanding(int index, How how) {
-  if (how != AtOnce || index == 0) SndMgr->Play("SE_SPIN_STOP");
-}
-
 // The first, third and fifth reel call out their scatters, as long as three can still come.
 void WL_WheelMgr::onLand(int index, How how) {
   PatientReels::onLand(index, how);

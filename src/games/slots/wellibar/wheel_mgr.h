@@ -15,7 +15,6 @@ class WL_WheelMgr : public PatientReels {
   bool isPromising(const slot::Face&) const override;
   void onSpin() override;
   void onLand(int reel, How) override;
-  void playLanding(int reel, How) override;
 
  private:
   int m_iCollected = 0, m_CurrentCollectSymbolNum = 0;  // the second: as the reels show it

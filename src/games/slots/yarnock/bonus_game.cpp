@@ -92,7 +92,7 @@ void YrnK_BonusGame::open(const std::optional<YrnK_RecoverData>& recovery) {
   BonusUI->LevelUpEftHead(false);
   BonusUI->LevelUp(Round->settings, recovery ? recovery->m_iCurBonusLevel : 1);
   BonusUI->SetLife(recovery ? recovery->m_iRemainingBonusTimes : m_ack.m_iRemainingBonusTimes);
-  Round->Bars->bottom().showWonBefore(recovery ? recovery->m_iBonusWin : 0);
+  Round->Bars->bottom().SetWinMoneyNow(recovery ? recovery->m_iBonusWin : 0);
   Round->SndMgr->PlayBGM("BonusMusic_03");
   Round->MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_START);
   if (!recovery) invoke({this, [this] { BonusUI->setBonusWordPos(false); }}, 0.3);

@@ -90,7 +90,7 @@ void YrnK_FeverGame::recover(const YrnK_RecoverData& recovery) {
   ChkReelCanSpin(WheelMgr->face());
   for (int cell = 0; cell < slot::kCells; ++cell)
     if (!std::ranges::count(m_vecFeverReel, cell)) FeverEft->ShowFireFrame(cell);
-  Round->Bars->bottom().showWonBefore(recovery.m_iMainTotalWin);
+  Round->Bars->bottom().SetWinMoneyNow(recovery.m_iMainTotalWin);
   showTitle();
   Round->SndMgr->PlayBGM("FeverMusic");
 }

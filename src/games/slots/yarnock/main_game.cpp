@@ -24,7 +24,6 @@ YrnK_MainGame::YrnK_MainGame() {
   rules.jackpot = {YrnK_U2G_JPGAME_START_REQ, YrnK_U2G_JPGAME_SPIN_REQ, YrnK_U2G_JPGAME_SETTLE_REQ,
                    YrnK_G2U_JPGAME_START_ACK, YrnK_G2U_JPGAME_SPIN_ACK, YrnK_G2U_JPGAME_SETTLE_ACK,
                    YrnK_G2U_BROADCAST_JP_ACK};
-  rules.lines = YrnK_Protocol::kLines;
   rules.quietChannels = {0, 1, 2, 3, 4, 5, 6};
   rules.cleanScreenHasMusic = false;
 }
@@ -63,7 +62,6 @@ void YrnK_MainGame::onRest() {
 
 void YrnK_MainGame::onBetChanged() {
   Results->m_Lines->Close(true);
-  MustHit->betChanged();
   if (MsgMgr->eNowMsg != SlidingMsgMgr::CLICK_SPIN) askAnew();
 }
 

@@ -4,17 +4,15 @@
 
 namespace YK2 {
 
-// What jackpot mode 12 changes on Yarnock 2's pages: the pools' levels are told as for the other wheel, and the bull's
-// pays stand out from the other enemies'.
+// What jackpot mode 12 changes on Yarnock 2's pages: the bull's pays stand out from the other enemies'.
 class YK2_InfoMgr : public Component {
  public:
-  Ref<InfoPages> m_Pages;
   Ref<InfoOdds> m_goBattleOdds_Cow;
   std::vector<Ref<Font>> m_vecFont;  // of its pays: as the others', and set off
 
   void SetInfoPage(int32_t jackpotMode);  // after the pages' own
 
-  FIELDS(m_Pages, m_goBattleOdds_Cow, sized(m_vecFont, 2))
+  FIELDS(m_goBattleOdds_Cow, sized(m_vecFont, 2))
 
  protected:
   void onCreate() override { m_rest = m_goBattleOdds_Cow->object().pos(); }

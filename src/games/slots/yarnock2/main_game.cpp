@@ -25,6 +25,7 @@ YK2_MainGame::YK2_MainGame() {
                    YARNOCK2_G2U_BROADCAST_JP_ACK};
   rules.cheerTime = 0;
   rules.lookTime = 1;
+  rules.bannerHidesWins = false;
   rules.oddsSounds = {0, 1, 5, 10};
   rules.oddsVolume = 0;
   rules.quietChannels = {1, 2, 7};
@@ -86,7 +87,8 @@ void YK2_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const Y
           .m_vecCopyForMainFace = checked(slot::lastFace(recovery.m_vecMainMatrix))};
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          withoutFirstZero(theme.m_vecBetLevel),
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
-  for (const YK2_SymbolOdds& row : setting.m_vecMainSymbolOdds) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds.at(0));
+  for (const YK2_SymbolOdds& row : setting.m_vecMainSymbolOdds)
+    if (!row.m_vecOdds.empty()) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds[0]);
   m_GameSetting = setting;
   std::ranges::reverse(m_GameSetting.m_vecBattlePayTable);
   m_RecoverData = recovery;
@@ -109,8 +111,7 @@ void YK2_MainGame::takeSpin(int32_t win, const std::vector<uint8_t>& face, const
                             bool isFree) {
   play.m_vecReelMatrix = checked(slot::ChangeReelMatrix(face));
   play.m_vecLineInfo.assign(wins.begin(), wins.end());
-  const int32_t maxOdds = m_GameSetting.m_vecMainSymbolOdds.empty() ? -1 : m_iMaxOdds;
-  isFree ? takeFreeWin(win, maxOdds) : takeWin(win, maxOdds, false);
+  isFree ? takeFreeWin(win, m_iMaxOdds) : takeWin(win, m_iMaxOdds, false);
 }
 
 // Only after a refused spin can play go on.

@@ -28,7 +28,6 @@ Yeskar_MainGame::Yeskar_MainGame() {
   rules.jackpot = {Yeskar_U2G_JPGAME_START_REQ, Yeskar_U2G_JPGAME_SPIN_REQ, Yeskar_U2G_JPGAME_SETTLE_REQ,
                    Yeskar_G2U_JPGAME_START_ACK, Yeskar_G2U_JPGAME_SPIN_ACK, Yeskar_G2U_JPGAME_SETTLE_ACK,
                    Yeskar_G2U_BROADCAST_JP_ACK};
-  rules.lines = Yeskar_Protocol::kLines;
   rules.cleanScreenHasMusic = false;
   rules.quietChannels = {0, 2, 3, 4, 5, 6, 7};  // the tune of turbo mode goes on
   rules.turboWait = 0;
@@ -44,6 +43,7 @@ void Yeskar_MainGame::connect() {
   for (const auto type : {Yeskar_G2U_MAIN_SPIN_SETTLE_ACK, Yeskar_G2U_FREEGAME1_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Yeskar_MainGame::takeState});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(Yeskar_U2G_CHEAT_REQ, key); }});
+  m_seat.cleared.add({this, &Yeskar_MainGame::endSpinTune});
   Link->open(Yeskar_Protocol::kGameID, Yeskar_Protocol::kGameName, std::make_unique<Yeskar_LocalServer>());
 }
 
@@ -130,10 +130,6 @@ void Yeskar_MainGame::_initShow(bool isFree) {
   if (!isFree) SlotRound::_initShow(false);
 }
 
-void Yeskar_MainGame::onBetChanged() {
-  if (!Bars->isTurboMode()) stopTune();
-}
-
 // --- the spin
 
 void Yeskar_MainGame::onTurbo() {
@@ -144,6 +140,10 @@ void Yeskar_MainGame::onTurbo() {
 }
 
 void Yeskar_MainGame::stopTune() { SndMgr->StopSoundByOrder(kTuneChannel); }
+
+void Yeskar_MainGame::endSpinTune() {
+  if (!Bars->isTurboMode()) stopTune();
+}
 
 void Yeskar_MainGame::onSpin() {
   constexpr int kTunes = 5;
@@ -164,7 +164,7 @@ void Yeskar_MainGame::onReelLands(int reel) {
 
 // Who stops the reels while two scatters wait for the third stops the others only.
 void Yeskar_MainGame::stopReels(bool atOnce) {
-  if (atOnce && !Bars->isTurboMode()) stopTune();
+  if (atOnce) endSpinTune();
   if (atOnce && step() == DO_STOP && ReelControlMgr->willWait(play.m_vecReelMatrix))
     ReelControlMgr->stopOthers(play.m_vecReelMatrix);
   else
@@ -174,7 +174,7 @@ void Yeskar_MainGame::stopReels(bool atOnce) {
 // The last reel then turns for a while whatever the player does, and can be stopped only as it slows down.
 void Yeskar_MainGame::offerStop() {
   constexpr double kHighSpeedTime = 1.6;
-  if (!Bars->isTurboMode()) stopTune();
+  m_isTense = true;
   m_seat.turn(SlotSeat::Turn::Nothing);
   showButtons(SlotBars::DISABLE);
   start(ReelControlMgr->offerStop(m_seat, kHighSpeedTime, {this, [this] { SlotRound::stopReels(true); }}));
@@ -182,7 +182,7 @@ void Yeskar_MainGame::offerStop() {
 
 Routine Yeskar_MainGame::conclude() {
   constexpr double kBeforeFreeGame = 1.5, kBeforeJackpot = 0.5, kLinesBeforeFreeGame = 1;
-  if (play.m_iState == GAME_STU_FREEGAME && !Bars->isTurboMode()) stopTune();
+  if (std::exchange(m_isTense, false) || play.m_iState == GAME_STU_FREEGAME) endSpinTune();
   if (play.m_iState != GAME_STU_MAINGAME)
     co_await seconds(play.m_iState == GAME_STU_FREEGAME ? kBeforeFreeGame : kBeforeJackpot);
   if (!m_bombs.empty()) {

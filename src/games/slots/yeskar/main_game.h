@@ -40,7 +40,6 @@ class Yeskar_MainGame : public SlotRound {
   void setUp() override;
   Routine resume() override;
   void _initShow(bool isFree) override;
-  void onBetChanged() override;
   void onSpin() override;
   void stopReels(bool atOnce) override;
   Routine conclude() override;
@@ -54,6 +53,7 @@ class Yeskar_MainGame : public SlotRound {
   void Recv_SpinAck(const pX44_SpinAck&);
   void Recv_FreeGameWildSpinAck(const pX44_FreeSpinAck&);
   void onTurbo();
+  void endSpinTune();
   void onReelLands(int reel);
   void offerStop();
   Routine celebrate();
@@ -62,4 +62,5 @@ class Yeskar_MainGame : public SlotRound {
   slot::Face m_iSecondReelFace;           // after the bombs
   std::vector<std::vector<int>> m_bombs;  // the cells of each chain, in order
   int m_iMainGameMusic = 0, m_iMainGameLineMusic = 0;
+  bool m_isTense = false;  // the last reel has kept the player waiting
 };

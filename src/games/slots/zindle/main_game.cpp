@@ -28,7 +28,7 @@ Zindle_MainGame::Zindle_MainGame() {
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
   rules.turboWait = 0.1f;
   rules.freeGamesStopMusic = false;  // it ends behind the great bat
-  rules.lookTime = 0;
+  m_seat.pagesClear = false;
 }
 
 // --- the server
@@ -134,8 +134,6 @@ MustHitJackpot::Moment Zindle_MainGame::moment() const {
   if (FreeGame->isOn()) return MustHitJackpot::Neither;
   return play.m_iState == Zindle_Protocol::GAME_STU_JPGAME ? MustHitJackpot::JackpotGame : MustHitJackpot::AtRest;
 }
-
-void Zindle_MainGame::onBetChanged() { MustHit->betChanged(); }
 
 Routine Zindle_MainGame::conclude() {
   constexpr double kToSettle = 0.1, kToPanel = 1.5, kToFree = 2, kAutoPause = 1.95;

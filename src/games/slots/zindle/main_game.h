@@ -40,7 +40,6 @@ class Zindle_MainGame : public SlotRound {
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
-  void onBetChanged() override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
   Routine jackpotGame() override;

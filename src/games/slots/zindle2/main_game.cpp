@@ -36,6 +36,7 @@ ZDL2_MainGame::ZDL2_MainGame() {
   rules.jackpot = {ZD2_U2G_JPGAME_START_REQ, ZD2_U2G_JPGAME_SPIN_REQ, ZD2_U2G_JPGAME_SETTLE_REQ,
                    ZD2_G2U_JPGAME_START_ACK, ZD2_G2U_JPGAME_SPIN_ACK, ZD2_G2U_JPGAME_SETTLE_ACK,
                    ZD2_G2U_BROADCAST_JP_ACK};
+  m_seat.pagesClear = false;
 }
 
 void ZDL2_MainGame::connect() {
@@ -118,7 +119,6 @@ void ZDL2_MainGame::takeSpin(const ZDL2_Spin& spin, bool isFree) {
 
 void ZDL2_MainGame::setUp() {
   constexpr int32_t kFortuneWheel = 11, kMegaWheel = slot::kWheelJackpotMode;
-  InfoMgr->SetWheelPage(room.m_iJPMode);
   m_imgFortune->setActive(room.m_iJPMode == kFortuneWheel);
   m_imgMega->setActive(room.m_iJPMode == kMegaWheel);
   FreeGame->reset();

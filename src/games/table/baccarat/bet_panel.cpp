@@ -14,7 +14,7 @@ void Baccarat_ButtonAndBetPanelBtn::onStart() {
   book.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::SetBetChipsShow});
   seat.inBook = &inCredits;
   seat.inMoney = &inCents;
-  seat.take(*client, *topButtons->m_TopBar, book);
+  seat.take(*join, *topButtons->m_TopBar, book);
   seat.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::show});
   for (int area = 0; area < BetNum_Base; ++area) {
     areas[size_t(area)]->button->click.add({this, [this, area] { btnMethod(area); }});
@@ -24,7 +24,7 @@ void Baccarat_ButtonAndBetPanelBtn::onStart() {
 }
 
 void Baccarat_ButtonAndBetPanelBtn::setUp(int chosenChip) {
-  const table::ThemeInfo& theme = client->data.m_ThemeInfo;
+  const table::ThemeInfo& theme = join->data.m_ThemeInfo;
   book.limits = {theme.m_iMinGate,     theme.m_iMaxGate,  theme.m_iMinTotalBet,
                  theme.m_iMaxTotalBet, theme.m_vecMinBet, theme.m_vecMaxBet};
   m_ChipsButton->InitChipButton(theme.m_vec_iBetLevel);
@@ -107,8 +107,8 @@ void Baccarat_ButtonAndBetPanelBtn::BetAllClear() {
 }
 
 void Baccarat_ButtonAndBetPanelBtn::giveBack() {
-  book.clear();
-  BetAllClear();
+  seat.giveBack();
+  InitBetBG();
 }
 
 void Baccarat_ButtonAndBetPanelBtn::InitBetBG() {

@@ -9,7 +9,7 @@
 // last bet.
 class Baccarat_ButtonAndBetPanelBtn : public Component {
  public:
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Baccarat_AudioManager> audio;
   Ref<Baccarat_TopButtons> topButtons;
   Ref<Baccarat_ChipsButton> m_ChipsButton;
@@ -24,7 +24,7 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   void setUp(int chosenChip);  // for the room that was joined
   void open();                 // and the last bet is offered, or laid
   void BetAllClear();
-  void giveBack();  // the same, and the credit on show has the chips again
+  void giveBack();  // the chips, to the credit on show
   void InitBetBG();
   void RotateChips(float fDuration);
   void InitChipsAngle();
@@ -33,7 +33,7 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   void Btn_Rebet_Method();
   void Btn_Double_Method();
   void Btn_AutoRebet_Method(bool check);
-  FIELDS(client, audio, topButtons, m_ChipsButton, sized(areas, 9), sized(m_vecBetChips, 9), m_btnClear, m_btnRebet,
+  FIELDS(join, audio, topButtons, m_ChipsButton, sized(areas, 9), sized(m_vecBetChips, 9), m_btnClear, m_btnRebet,
          m_btnDouble, m_togAutoRebet, m_txtTotalBet)
   METHODS(Btn_Clear_Method, Btn_Rebet_Method, Btn_Double_Method, Btn_AutoRebet_Method)
 

@@ -5,7 +5,7 @@ REGISTER_COMPONENT(Baccarat_BetPanelInfo)
 using namespace baccarat;
 
 void Baccarat_BetPanelInfo::SetPanelOdds() {
-  const std::vector<int32_t>& odds = panel->client->data.m_vecOddsTable;
+  const std::vector<int32_t>& odds = panel->join->data.m_vecOddsTable;
   const auto base = float(std::max(table::entryOf(odds, BetNum_Base), 1));
   for (int area = 0; area < BetNum_Base; ++area)
     panel->areas[size_t(area)]->odds->text = text::number(float(table::entryOf(odds, area)) / base) + " : 1";
@@ -14,7 +14,7 @@ void Baccarat_BetPanelInfo::SetPanelOdds() {
 void Baccarat_BetPanelInfo::EnableUpdateInfo(bool bEnable) {
   cancelInvokes();
   if (bEnable)
-    invoke({this, [this] { UpdateBetInfo(panel->client->data.m_vecBetPlayer); }}, m_fUpdateTime, m_fUpdateTime);
+    invoke({this, [this] { UpdateBetInfo(panel->join->data.m_vecBetPlayer); }}, m_fUpdateTime, m_fUpdateTime);
 }
 
 void Baccarat_BetPanelInfo::UpdateBetInfo(const std::vector<int32_t>& players) {
@@ -35,7 +35,7 @@ void Baccarat_BetPanelInfo::showPokePoint(int side, int point) {
 
 void Baccarat_BetPanelInfo::ShowOtherPlayerChip(bool isShow) {
   for (int area = 0; area < BetNum_Base; ++area) {
-    const int64_t others = table::entryOf(panel->client->data.m_vecBetAmountTotal, area) - panel->book.bet(area);
+    const int64_t others = table::entryOf(panel->join->data.m_vecBetAmountTotal, area) - panel->book.bet(area);
     panel->areas[size_t(area)]->SetChip(isShow ? others : 0, panel->m_ChipsButton->kinds());
   }
 }

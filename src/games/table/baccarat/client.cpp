@@ -59,18 +59,17 @@ void Baccarat_Client::onBetting(const Baccarat_GameBetting& opening) {
 void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
   const auto isDealt = [](const table::DrawingInfo& side) { return side.count() >= 2; };
   const auto& sides = drawing.m_vecDrawingInfo;
-  if (sides.size() < 2 || !std::ranges::all_of(sides, isDealt) || !follows(Order::DRAW, drawing.m_uiRoundNo)) return;
+  if (sides.size() < 2 || !std::ranges::all_of(sides, isDealt) || !seesDraw(drawing.m_uiRoundNo)) return;
   data.m_vecResult = drawing.m_vecResult;
   data.m_vecDrawingInfo = sides;
   data.m_sbNextResetFlag = drawing.m_sbNextResetFlag;
   data.m_iRemainPoker = drawing.m_iRemainPoker;
   data.m_iResetNum = drawing.m_iResetNum;
-  round.reach(betting::RoundData::Drawn);
   cbGameDrawing();
 }
 
 void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const Amounts& wins) {
-  if (!takeResult(roundNo, totalWin)) return;
+  if (!seesResult(roundNo, totalWin)) return;
   round.m_vecWinAmount = wins;
   cbGameResulting();
 }

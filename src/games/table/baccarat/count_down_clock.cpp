@@ -17,10 +17,10 @@ void Baccarat_CountDownClock::HideCountDown() {
 
 Routine Baccarat_CountDownClock::count(Callback<void()> CloseBet) {
   constexpr int kLongest = 20, kClosingCount = 2;
-  const bool isLocal = client->link->isLocal();
+  const bool isLocal = join->link->isLocal();
   baccarat::CountDownBeeps beeps;
   for (float left = isLocal ? m_fWaitBetTime : kLongest;; left -= Clock::dt()) {
-    const int32_t servers = client->round.m_iBettingTime, serversSeconds = servers / 1000;
+    const int32_t servers = join->round.m_iBettingTime, serversSeconds = servers / 1000;
     if (!isLocal && left * 1000 - float(servers) >= 1000) left = float(serversSeconds);
     const int m_iNowCount = std::max(int(std::ceil(left)), 0);
     beeps.hear(m_iNowCount, *audio);

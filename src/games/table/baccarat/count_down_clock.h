@@ -6,7 +6,7 @@
 // The seconds that are left for bets. The server can bring it forward, never back. Bets close when it shows 2.
 class Baccarat_CountDownClock : public Component {
  public:
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Baccarat_AudioManager> audio;
   Ref<Object> m_rtBetCountDown;
   Ref<Label> m_txtCountDonw;
@@ -16,7 +16,7 @@ class Baccarat_CountDownClock : public Component {
   void ShowAndStartCountDown(Callback<void()> CloseBet);
   void HideCountDown();
   bool isTimeOut() const { return !m_run.running(); }
-  FIELDS(client, audio, m_rtBetCountDown, m_txtCountDonw, m_fWaitBetTime, m_fChangeColorTime)
+  FIELDS(join, audio, m_rtBetCountDown, m_txtCountDonw, m_fWaitBetTime, m_fChangeColorTime)
 
  private:
   Routine count(Callback<void()> CloseBet);

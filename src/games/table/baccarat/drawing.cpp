@@ -67,7 +67,7 @@ Routine Baccarat_Drawing::showBothTotals() {
 Routine Baccarat_Drawing::squeeze(bool deal4) {
   m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_round_squeeze"), true);
   audio->speak(Audio::SqueezingStart);
-  co_await m_PokerSeeMgr->countDown(deal4, client->hasBet());
+  co_await m_PokerSeeMgr->countDown(deal4, join->hasBet());
   if (!deal4) audio->speak(Audio::SqueezingEnd);
 }
 

@@ -19,7 +19,7 @@ struct Baccarat_Part : Component {
 template <class Part>
 class Baccarat_GlobalRes : public Part {
  public:
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Baccarat_AudioManager> audio;
   Ref<Baccarat_Voices> voices;
   Ref<Baccarat_UI_Ctrl> m_UI_Ctrl;
@@ -32,10 +32,10 @@ class Baccarat_GlobalRes : public Part {
   Ref<Baccarat_PokerSeeMgr> m_PokerSeeMgr;
   Ref<Baccarat_HistoryUIMgr> m_HisUIMgr;
   Ref<Baccarat_MessageCtrl> m_MessageCtrl;
-  FIELDS_ON(Part, client, audio, voices, m_UI_Ctrl, waitDisplay, m_BtnAndBetPanelBtn, m_PanelInfo, payout, m_ModelCtrl,
+  FIELDS_ON(Part, join, audio, voices, m_UI_Ctrl, waitDisplay, m_BtnAndBetPanelBtn, m_PanelInfo, payout, m_ModelCtrl,
             m_PokerMoveCtrl, m_PokerSeeMgr, m_HisUIMgr, m_MessageCtrl)
 
  protected:
-  Baccarat_GameData& data() const { return client->data; }
+  Baccarat_GameData& data() const { return join->data; }
   betting::BetBook& book() const { return m_BtnAndBetPanelBtn->book; }
 };

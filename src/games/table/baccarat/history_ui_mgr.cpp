@@ -27,7 +27,7 @@ table::RoadView::Words Baccarat_HistoryUIMgr::beadWords(const table::RoadCell& b
 
 void Baccarat_HistoryUIMgr::SetHistoryData() {
   m_bCanShowRoadHistory = true;
-  board->SetHistory(client->data.m_RecordInfo.m_vecLastHis);
+  board->SetHistory(join->data.m_RecordInfo.m_vecLastHis);
 }
 
 void Baccarat_HistoryUIMgr::InitHistory() {
@@ -40,7 +40,7 @@ void Baccarat_HistoryUIMgr::SetTopDataAndRoundNo() {
   const std::array numbers{roads.rounds,  roads.wins[0],     roads.wins[1],
                            roads.wins[2], roads.bankerFlags, roads.playerFlags};
   for (size_t i = 0; i < numbers.size(); ++i) counts[i]->text = (i == 0 ? "#" : "") + text::number(numbers[i]);
-  m_RoundNo->text = text::number(client->round.m_uiRoundNo);
+  m_RoundNo->text = text::number(join->round.m_uiRoundNo);
 }
 
 void Baccarat_HistoryUIMgr::ShowTopUI(bool bShow) {

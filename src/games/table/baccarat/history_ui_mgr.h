@@ -15,7 +15,7 @@ class Baccarat_HistoryUIMgr : public Component {
     float cell = 0;
     FIELDS(at, size, cell)
   };
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Baccarat_AudioManager> audio;
   Ref<Baccarat_TopButtons> topButtons;
   Ref<table::RoadBoard> board;
@@ -36,7 +36,7 @@ class Baccarat_HistoryUIMgr : public Component {
   void ShowChangeThreeRoad() { enlarge(false); }
   void ChangShowWord() { m_iBeadStringType = (m_iBeadStringType + 1) % 3; }
 
-  FIELDS(client, audio, topButtons, board, m_rtHistoryTopUI, m_rtOtherHistory, arrow, m_rtHistoryBtn, hintButtons,
+  FIELDS(join, audio, topButtons, board, m_rtHistoryTopUI, m_rtOtherHistory, arrow, m_rtHistoryBtn, hintButtons,
          sized(counts, 6), m_RoundNo, sized(enlarged, 4))
   METHODS(SetHistoryShow, ShowChangeBigRoad, ShowChangeThreeRoad, ChangShowWord)
 

@@ -22,14 +22,14 @@ constexpr int32_t kLeastTime = 5000;  // milliseconds of betting
 // --- into the room
 
 void Baccarat_Main::onStart() {
-  client->dgBetUpdate.add({this, [this] {
-    if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
+  join->dgBetUpdate.add({this, [this] {
+    if (join->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
   }});
   m_BtnAndBetPanelBtn->seat.answered.add({this, [this](betting::BetSeat::Answer answer) {
     if (answer == betting::BetSeat::Answer::Taken) m_MessageCtrl->betResult->ShowBetResult(true);
     if (answer > betting::BetSeat::Answer::NoBet && m_BtnAndBetPanelBtn->seat.staked() > 0) ConfirmFailedCB();
   }});
-  TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
+  TimeOutChk->expired.add({join.get(), &Baccarat_Client::tellServer});
   RoundGame::onStart();
   TopBar->ForceStart();
   TopBar->object().setActive(false);
@@ -48,7 +48,7 @@ int64_t Baccarat_Main::moneyOf(int32_t win) const { return inCents(win); }
 
 void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
   m_BtnAndBetPanelBtn->setUp(sGameName == "PX_RMBaccarat" ? 1 : 0);
-  if (!client->link->isLocal())
+  if (!join->link->isLocal())
     GameApp::SendLoadingGameSceneLog(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, "PX_Baccarat_01", false);
 }
 
@@ -138,22 +138,26 @@ Routine Baccarat_Main::playRounds() {
 // --- bets
 
 bool Baccarat_Main::isWorthJoining(int32_t later) const {
-  return client->takesBets() && client->parkedTime() - later >= kLeastTime;
+  return join->takesBets() && join->parkedTime() - later >= kLeastTime;
 }
 
 bool Baccarat_Main::_WaitBetInit() {
-  if (client->hasParkedRound()) isWorthJoining() ? client->NewRound() : sitOut();
+  if (join->hasParkedRound()) isWorthJoining() ? join->NewRound() : sitOut();
   if (round().m_bRecvBetting && round().m_iBettingTime < kLeastTime) sitOut();  // who has just come in
   return round().m_bRecvBetting;
 }
 
 void Baccarat_Main::sitOut() {
-  client->watchRound();
+  if (round().isDrawn()) join->Send_DrawingAck();  // nobody waits for who has slept through the bets
+  join->watchRound();
   m_bJumpToNextGame = true;
   m_ModelCtrl->SetModelAni(Model::Idle);
   m_PanelInfo->EnableUpdateInfo(false);
   m_BtnAndBetPanelBtn->seat.rest();
-  if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on) ConfirmFailedCB();
+  if (book().total() > 0 || m_BtnAndBetPanelBtn->m_togAutoRebet->on)
+    ConfirmFailedCB();
+  else
+    waitDisplay->ShowWaitNextUI();
 }
 
 Routine Baccarat_Main::WaitNextGameDisplayFinish() {
@@ -231,7 +235,9 @@ void Baccarat_Main::_BetExit() {
   m_UI_Ctrl->ShowChipsAndButton(false);
   m_BetLimit->object().setActive(false);
   m_HisUIMgr->ShowTopUI(false);
-  TimeOutChk->StartCD(DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", 0);
+  // The clock ends after 20 seconds, and in some houses the others still bet then.
+  const float others = round().isClosed() ? 0 : float(std::max(round().m_iBetTime, 0)) / 1000;
+  TimeOutChk->StartCD(others + DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", others);
 }
 
 void Baccarat_Main::ConfirmFailedCB() {

@@ -17,7 +17,6 @@ constexpr std::array<Outcome, 3> kOutcomes{
      {"id_round_player_wins", Audio::PlayerWin, Model::WinPlayer01, Model::WinPlayer02},
      {"id_round_a_tie", Audio::Tie, Model::WinAll01, Model::WinAll02}}};
 
-// A tie gives back what lies on the two hands: no area has won.
 bool isOnlyReturned(const betting::BetBook::Bets& bets, const std::vector<int32_t>& paid) {
   for (size_t i = 0; i < paid.size(); ++i)
     if (paid[i] > (i < bets.size() ? bets[i] : 0)) return false;
@@ -39,7 +38,8 @@ Routine Baccarat_Main::showResult() {
 void Baccarat_Main::ShowWin() {
   payout->lightAreas();
   const int64_t paid = round().m_uiTotalWin;
-  if (paid > 0 && isOnlyReturned(book().bets(), round().m_vecWinAmount))
+  const bool isTie = winnerOf(data().m_vecDrawingInfo) == BetNum_Tie;  // it gives back what lies on the two hands
+  if (paid > 0 && isTie && isOnlyReturned(book().bets(), round().m_vecWinAmount))
     m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_returned"), {paid}));
   else
     m_MessageCtrl->showWin(book().total(), paid);
@@ -80,7 +80,7 @@ Routine Baccarat_Main::PrepareBetPanel() {
   m_UI_Ctrl->BetBGColorChnage(false);
   co_await seconds(1);
   m_bJumpToNextGame =
-      client->hasParkedRound() && !isWorthJoining(kToClean);  // if it is joined all the same, they open then
+      join->hasParkedRound() && !isWorthJoining(kToClean);  // if it is joined all the same, they open then
   if (!m_bJumpToNextGame) openBets();
 }
 

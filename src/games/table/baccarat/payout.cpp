@@ -7,7 +7,7 @@ using namespace baccarat;
 void Baccarat_Payout::lightAreas() {
   for (int area = 0; area < BetNum_Base; ++area) {
     const bool hasWon = table::entryOf(data().m_vecResult, area) == 1, hasStake = panel->book.bet(area) > 0;
-    if (table::entryOf(panel->client->round.m_vecWinAmount, area) >= 1)
+    if (table::entryOf(panel->join->round.m_vecWinAmount, area) >= 1)
       panel->areas[size_t(area)]->SetBetBGTwinkle(true);
     else if (hasWon != hasStake)
       panel->areas[size_t(area)]->SetBetBGBright(hasWon, true);
@@ -17,7 +17,7 @@ void Baccarat_Payout::lightAreas() {
 void Baccarat_Payout::RecycleChips() {
   bool isHeard = false;
   for (int area = 0; area < BetNum_Base; ++area) {
-    if (panel->book.bet(area) <= 0 || table::entryOf(panel->client->round.m_vecWinAmount, area) != 0) continue;
+    if (panel->book.bet(area) <= 0 || table::entryOf(panel->join->round.m_vecWinAmount, area) != 0) continue;
     const Ref<Object> stack = panel->m_vecBetChips[size_t(area)]->object();
     tween::move(stack, m_TargetRt->pos(), 0.5f).onDone([stack] { stack->setActive(false); });
     if (!std::exchange(isHeard, true)) panel->audio->play(Audio::ChipsMove, Audio::MoreEffects);
@@ -28,7 +28,7 @@ Routine Baccarat_Payout::GiveWinBets() {
   const bool isTie = winnerOf(data().m_vecDrawingInfo) == BetNum_Tie;
   std::map<size_t, std::vector<PayoutChip>> chips;
   for (int area = 0; area < BetNum_Base; ++area)
-    if (table::entryOf(panel->client->round.m_vecWinAmount, area) >= 1)
+    if (table::entryOf(panel->join->round.m_vecWinAmount, area) >= 1)
       chips[size_t(area)] = payoutChips(area, panel->book.bet(area), data().m_vecOddsTable, isTie);
   return GoToDownBarCo(std::move(chips));
 }

@@ -21,7 +21,7 @@ class Baccarat_Payout : public Component {
  private:
   Routine GoToDownBarCo(std::map<size_t, std::vector<baccarat::PayoutChip>> byArea);
   void GenerateWinChips(Object& group, const std::vector<baccarat::PayoutChip>&);
-  const Baccarat_GameData& data() const { return panel->client->data; }
+  const Baccarat_GameData& data() const { return panel->join->data; }
 
   std::map<size_t, Ref<Object>> m_MoveRootList;  // by area
 };

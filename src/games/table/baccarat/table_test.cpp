@@ -157,6 +157,14 @@ TEST_F(BaccaratTable, ARoundThatIsJoinedInItsLastSecondsTakesBets) {
   EXPECT_TRUE(d.canTap("Areas/Tie/Cloth"));
 }
 
+TEST_F(BaccaratTable, WhoHasSleptThroughTheBetsReadsItAndHoldsNobodyUp) {
+  enter();
+  waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_WAIT);
+  server.tell("silence 30");
+  ASSERT_TRUE(d.until([&] { return d.sees("Waiting/Display"); }, 35));
+  EXPECT_TRUE(d.until([&] { return isIn(GAME_STATE_BETTING); }, 15));
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();
@@ -184,7 +192,7 @@ TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
   waitFor(d, GAME_STATE_PLAY);
   const std::vector<int8_t> suits[] = {{3, 0, 1}, {2, 1, 1}};
   for (const size_t side : {0, 1}) {
-    const std::vector<int8_t>& dealt = game().client->data.m_vecDrawingInfo[side].m_vecCardType;
+    const std::vector<int8_t>& dealt = game().join->data.m_vecDrawingInfo[side].m_vecCardType;
     EXPECT_TRUE(std::equal(dealt.begin(), dealt.end(), suits[side].begin())) << side;
   }
 }
@@ -192,7 +200,7 @@ TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
 TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
   enter();
   put(0, "Small");
-  game().client->round.reach(betting::RoundData::Closed);
+  game().join->round.reach(betting::RoundData::Closed);
   d.run(1);
   const int sent = server.count("game<60");
   waitFor(d, GAME_STATE_PLAY);
@@ -261,7 +269,7 @@ TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {
   EXPECT_TRUE(d.canTap("Areas/Banker/Cloth"));
   d.picture("baccarat_speed.png");
   put(0, "Tie");
-  game().client->Send_CheatReq(Baccarat_Protocol::ByPoints, {3, 1, 1}, {7, 1, 1});
+  game().join->Send_CheatReq(Baccarat_Protocol::ByPoints, {3, 1, 1}, {7, 1, 1});
   waitFor(d, GAME_STATE_PLAY);
   d.run(0.6);
   d.drag("Banker Upper/Card 1", {200, 0});

@@ -35,7 +35,7 @@ void Baccarat_CheatKey::CheatKeyReq() {
   log::write(log::Debug, m_bPoint ? text::format("PlayerPoint:{0}, BankerPoint:{1}", {player[0], banker[0]})
                                   : text::format("PlayerColor:({0},{1},{2})\nBankerColor:({3},{4},{5})",
                                                  {player[0], player[1], player[2], banker[0], banker[1], banker[2]}));
-  client->Send_CheatReq(m_bPoint ? Baccarat_Protocol::ByPoints : Baccarat_Protocol::BySuits, banker, player);
+  join->Send_CheatReq(m_bPoint ? Baccarat_Protocol::ByPoints : Baccarat_Protocol::BySuits, banker, player);
 }
 
 // --- the table without a round
@@ -101,26 +101,26 @@ void Bac_TestBtn::AddHis() {
 // --- what the server has said
 
 void Baccarat_UI_DeBugMessage::onCreate() {
-  client->dgBetting.add({this, &Baccarat_UI_DeBugMessage::SetHistoryText});
-  client->cbGameDrawing.add({this, &Baccarat_UI_DeBugMessage::SetDrawText});
-  client->cbGameResulting.add({this, &Baccarat_UI_DeBugMessage::SetResultText});
+  join->dgBetting.add({this, &Baccarat_UI_DeBugMessage::SetHistoryText});
+  join->cbGameDrawing.add({this, &Baccarat_UI_DeBugMessage::SetDrawText});
+  join->cbGameResulting.add({this, &Baccarat_UI_DeBugMessage::SetResultText});
 }
 
 void Baccarat_UI_DeBugMessage::SetHistoryText() {
-  const std::vector<int8_t>& history = client->data.m_RecordInfo.m_vecLastHis;
+  const std::vector<int8_t>& history = join->data.m_RecordInfo.m_vecLastHis;
   m_TextList[m_iIndex].m_HistoryText->text = text::format(
-      "局號:{0},歷史紀錄:{1}筆,{2}", {client->round.m_uiRoundNo, history.size(), pX_ArrayToString::toString(history)});
+      "局號:{0},歷史紀錄:{1}筆,{2}", {join->round.m_uiRoundNo, history.size(), pX_ArrayToString::toString(history)});
 }
 
 void Baccarat_UI_DeBugMessage::SetDrawText() {
-  const Baccarat_GameData& data = client->data;
+  const Baccarat_GameData& data = join->data;
   m_TextList[m_iIndex].m_DrawText->text = text::format(
       "局號:{0},遊戲結果:{1},最後剩餘牌數:{2},牌盒更換數:{3}",
-      {client->round.m_uiRoundNo, pX_ArrayToString::toString(data.m_vecResult), data.m_iRemainPoker, data.m_iResetNum});
+      {join->round.m_uiRoundNo, pX_ArrayToString::toString(data.m_vecResult), data.m_iRemainPoker, data.m_iResetNum});
 }
 
 void Baccarat_UI_DeBugMessage::SetResultText() {
-  const betting::RoundData& round = client->round;
+  const betting::RoundData& round = join->round;
   m_TextList[m_iIndex].m_ResultText->text =
       text::format("局號:{0},總贏分:{1},個別贏分:{2}",
                    {round.m_uiRoundNo, round.m_uiTotalWin, pX_ArrayToString::toString(round.m_vecWinAmount)});

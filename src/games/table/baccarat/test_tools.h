@@ -5,7 +5,7 @@
 // Asks the server for the next round's totals, or for the suits of its cards.
 class Baccarat_CheatKey : public Component {
  public:
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Object> CheatKeyEntry;  // holds all of the testers' tools; a release hides it
   Ref<Object> m_CheatKeyGobj, m_PointGobj, m_ColorGobj;
   Ref<Label> m_StateText;
@@ -14,8 +14,7 @@ class Baccarat_CheatKey : public Component {
   void ClickCheatKeyButton() { m_CheatKeyGobj->setActive(!m_CheatKeyGobj->activeSelf()); }
   void ChangeCheatState();
   void CheatKeyReq();
-  FIELDS(client, CheatKeyEntry, m_CheatKeyGobj, m_PointGobj, m_ColorGobj, m_StateText, sized(points, 2),
-         sized(colors, 6))
+  FIELDS(join, CheatKeyEntry, m_CheatKeyGobj, m_PointGobj, m_ColorGobj, m_StateText, sized(points, 2), sized(colors, 6))
   METHODS(ClickCheatKeyButton, ChangeCheatState, CheatKeyReq)
 
  protected:
@@ -70,12 +69,12 @@ class Baccarat_UI_DeBugMessage : public Component {
     Ref<Label> m_HistoryText, m_DrawText, m_ResultText;
     FIELDS(m_HistoryText, m_DrawText, m_ResultText)
   };
-  Ref<Baccarat_Client> client;
+  Ref<Baccarat_Client> join;
   Ref<Object> m_MessageBoxGobj;
   std::vector<DeBugMessage> m_TextList;
 
   void ClickMessage() { m_MessageBoxGobj->setActive(!m_MessageBoxGobj->activeSelf()); }
-  FIELDS(client, m_MessageBoxGobj, sized(m_TextList, 2))
+  FIELDS(join, m_MessageBoxGobj, sized(m_TextList, 2))
   METHODS(ClickMessage)
 
  protected:

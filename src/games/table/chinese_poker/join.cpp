@@ -21,19 +21,21 @@ chinese_poker::Rows checkedRows(const ChinesePoker_PlayerHand& hand) {
   return rows;
 }
 
-void check(const ChinesePoker_DrawingInfo& drawing, const ChinesePoker_Seats& seats) {
+// An empty seat's records may be blank, and so may those of who has come during the round.
+void check(const ChinesePoker_DrawingInfo& drawing, const ChinesePoker_Seats& seats, size_t own) {
   bool isSound = drawing.m_vecAllPlayerHandCard.size() == kSeats && drawing.m_vecAllPlayerWinInfo.size() == kSeats &&
                  drawing.m_vecHandRank.size() == chinese_poker::kRows;
   for (const auto& row : drawing.m_vecHandRank) isSound &= row.m_iRank.size() == kSeats;
-  for (const auto& info : drawing.m_vecAllPlayerWinInfo)
-    isSound &= info.m_vecHandsWin.size() == chinese_poker::kRows &&
-               info.m_vecHandsWinFinal.size() == chinese_poker::kRows && info.m_vecAllWinSeat.size() == kSeats;
-  if (!isSound) throw Error("the comparison of the hands is not complete");
-  for (size_t seat = 0; seat < std::min(kSeats, seats.size()); ++seat) {
+  for (size_t seat = 0; isSound && seat < std::min(kSeats, seats.size()); ++seat) {
     const ChinesePoker_PlayerHand& hand = drawing.m_vecAllPlayerHandCard[seat];
     const bool hasCards = !hand.m_vecBackHand.empty() || !hand.m_vecMiddleHand.empty() || !hand.m_vecFrontHand.empty();
-    if (!seats[seat].m_strPlayerName.empty() && hasCards) checkedRows(hand);
+    if (seat != own && (seats[seat].m_strPlayerName.empty() || !hasCards)) continue;
+    checkedRows(hand);
+    const ChinesePoker_PlayerWinInfo& info = drawing.m_vecAllPlayerWinInfo[seat];
+    isSound = info.m_vecHandsWin.size() == chinese_poker::kRows &&
+              info.m_vecHandsWinFinal.size() == chinese_poker::kRows && info.m_vecAllWinSeat.size() == kSeats;
   }
+  if (!isSound) throw Error("the comparison of the hands is not complete");
 }
 
 }  // namespace
@@ -264,7 +266,7 @@ void ChinesePoker_Join::Recv_Drawing(const uint32_t& round, const ChinesePoker_D
   if (!follows(Order::DRAW, round)) return;
   if (m_iStu == GAME_STATE_CHOOSE_HALL) return dgJoinHalfway();
   if (!data.deal) return Send_DrawingAck(), breakOff();  // nobody waits for whom the cards have not reached
-  check(drawing, seats);
+  check(drawing, seats, size_t(data.m_iSeatID));
   data.m_vecHandCard = rowsOf(drawing.m_vecAllPlayerHandCard[size_t(data.m_iSeatID)]);
   data.m_PlayerInfo = seats;
   data.m_PlayerInfo.resize(kSeats);

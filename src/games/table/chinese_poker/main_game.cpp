@@ -22,7 +22,10 @@ void ChinesePoker_MainGame::onStart() {
   server->dgOnRecoverWait.add({this, &ChinesePoker_MainGame::onRecoverWait});
   server->dgRoundLost.add({this, [this] { restart(Start::StayAtTable); }});
   server->dgLeaveRoom.add({this, &ChinesePoker_MainGame::onLeaveRoom});
-  server->dgFailed.add({SndMgr.get(), [this] { SndMgr->StopSound(); }});
+  server->dgFailed.add({this, [this] {
+    SndMgr->StopSound();
+    TopBar->purse.end();
+  }});
   // The table would wait for cards that don't come.
   server->dgDealFailed.add({this, [this] {
     TopViewModel::Tell(refusalText("START_GAME_FAIL", 0), {this, [this] {

@@ -71,8 +71,8 @@ Routine ChinesePoker_StateBetting::CloseBetMessage() {
   co_await seconds(kWait);
   GlobalResource->CloseMessage(false);
   co_await seconds(kWait);
-  PokerAdjust->SortCountDown->begin(data().m_iSortingTime, true);
-  GlobalResource->WaitCountDown->begin(data().m_iSortingTime, false);
+  PokerAdjust->SortCountDown->begin(data().m_iSortingTime, false);
+  GlobalResource->WaitCountDown->begin(data().m_iSortingTime, true);  // also once the cards are laid
 }
 
 void ChinesePoker_StateBetting::SendResult() {

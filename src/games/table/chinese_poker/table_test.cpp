@@ -290,9 +290,8 @@ TEST_F(ChinesePokerAlone, WhoComesDuringTheRoundHasANameAndNoHand) {
   say(P::GAME_SORTING_CARD, round, int32_t(1), ChinesePoker_Deal{0, hand, seats, {hand}});
   ASSERT_TRUE(d.until([&] { return join.m_iStu == GAME_STATE_START_GAME; }));
   say(P::GAME_DRAWING, round,
-      ChinesePoker_DrawingInfo{{hand, hand, {}, {}},
-                               std::vector<ChinesePoker_PlayerWinInfo>(P::kSeats, info),
-                               std::vector<ChinesePoker_PlayerHandRank>(kRows, {{1, 2, 0, 0}})},
+      ChinesePoker_DrawingInfo{
+          {hand, hand, {}, {}}, {info, info, {}, {}}, std::vector<ChinesePoker_PlayerHandRank>(kRows, {{1, 2, 0, 0}})},
       seats);
   ASSERT_TRUE(d.until([&] { return join.m_iStu == GAME_STATE_PLAY; }));
   d.run(30);

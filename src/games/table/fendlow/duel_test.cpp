@@ -92,6 +92,21 @@ TEST_F(Duel, ASecondMatchThatEndsBehindASilentLineLeadsBackToTheStakes) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(Duel, ADuelThatTheServerHasLostEnds) {
+  fight("lose");
+  server.fault("game>101", "drop", "", -1);
+  visit.seeOpenedAnew(65);
+}
+
+TEST_F(Duel, TheFistsHaveBeenThrownWhenTheWinComes) {
+  fight("win");
+  d.tap("Punches/Punch 2"), d.tap("Punches/Confirm"), d.run(0.5);
+  server.tell("silence 20");
+  ASSERT_TRUE(d.until([&] { return d.sees("Award"); }, 40));
+  d.run(1.2);
+  EXPECT_EQ(scene::one<GameCtrl>()->self->fist->current()->animation, "IdlePaper");
+}
+
 TEST_F(Duel, AFistThatComesAfterTheMatchDoesNotEndTheVisit) {
   visit.play("lose");
   server.push("game", 111, "ffffffff");

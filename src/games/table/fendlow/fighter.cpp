@@ -56,9 +56,16 @@ void Fighter::throwPunch(uint8_t punch) {
   m_LastPunchAnim = punch;
 }
 
+void Fighter::land(uint8_t punch) {
+  if (isPunch(punch)) m_LastPunchAnim = punch;
+  showLast();
+  m_WinTag->setActive(false);
+}
+
 // --- the tag of who has won the round
 
 Routine Fighter::showTag() {
+  m_WinTag->setPos(m_tagHome);
   m_WinTag->setActive(true);
   m_WinTag->setScale({10, 10, 1});
   tween::scale(m_WinTag, {1, 1, 1}, 0.5f).ease(Ease::Linear);
@@ -66,7 +73,7 @@ Routine Fighter::showTag() {
 }
 
 Routine Fighter::flyTag(int light) {
-  const Vec3 home = m_WinTag->pos(), from = m_WinTag->worldPos(), over = m_WinTagForBezier->worldPos();
+  const Vec3 from = m_WinTag->worldPos(), over = m_WinTagForBezier->worldPos();
   const size_t place = size_t(std::clamp(light, 1, int(m_WinRoundLightAry.size())) - 1);
   const Vec3 to = m_WinRoundLightAry[place]->worldPos();
   tween::scale(m_WinTag, {0.6f, 0.6f, 0.6f}, 1);
@@ -79,7 +86,6 @@ Routine Fighter::flyTag(int light) {
   m_WinTagEffectAry[place]->setActive(false);
   m_WinTagEffectAry[place]->setActive(true);
   m_WinTag->setActive(false);
-  m_WinTag->setPos(home);
 }
 
 // --- what they say

@@ -30,6 +30,7 @@ class Fighter : public Component {
   void showLast();           // the fist of the last round
   void forgetLast() { m_LastPunchAnim = Rock; }
   void throwPunch(uint8_t);
+  void land(uint8_t);  // without the throw
   Routine showTag();
   Routine flyTag(int light);  // from 1
 
@@ -40,8 +41,12 @@ class Fighter : public Component {
          m_PaperRate, m_ScissorsRate, m_WinRate, sized(m_WinRoundSlotAry, 2), sized(m_WinRoundLightAry, 2),
          sized(m_WinTagEffectAry, 2), m_WinTag, m_WinTagForBezier, m_EmojiSpriteAry, m_EmojiImg)
 
+ protected:
+  void onCreate() override { m_tagHome = m_WinTag->pos(); }
+
  private:
   uint8_t m_LastPunchAnim = Rock;
+  Vec3 m_tagHome;
 };
 
 }  // namespace Fendlow

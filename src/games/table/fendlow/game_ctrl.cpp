@@ -92,7 +92,7 @@ void GameCtrl::UpdateStatus(const RoomStatus& room) {
       closeRound(room);
       checkOwnPunch(room);
       m_AskContinueObj->object().setActive(false);
-      start(PunchAnimHandle(room));
+      m_reveal = start(PunchAnimHandle(room));
       return;
     case GameEnd:
       SetWinTimes(room);
@@ -100,6 +100,11 @@ void GameCtrl::UpdateStatus(const RoomStatus& room) {
       if (!isEntered) return;
       closeRound(room);
       m_AskContinueObj->object().setActive(false);
+      if (before == WaitPunch || m_reveal.running()) {  // both came late, and the fists come before the win
+        m_reveal.stop();
+        self->land(room.m_PlayerInfo.m_byteResult);
+        opponent->land(room.m_OpponentInfo.m_byteResult);
+      }
       start(GameResultAnim(room));
       return;
     case Continue:

@@ -69,6 +69,7 @@ class GameCtrl : public Component {
   void shown(Protocol::Settled);
   Routine pauseEmojis();
 
+  Run m_reveal;  // of both fists
   int m_iChoosePunchID = RandomPunch, m_iPlayerLastPunch = RandomPunch;
   int m_LastState = WaitPunch;
   bool m_bFirstWaitPunch = true, m_bCanSendEmoji = true;

@@ -8,6 +8,7 @@ REGISTER_COMPONENT(Fendlow::MainGame)
 namespace Fendlow {
 
 void MainGame::onCreate() {
+  m_watchdog = object().add<betting::TimeOutChk>();
   client->cbJoinLobbyComplete.add({this, &MainGame::OnJoinLobbyComplete});
   client->cbJoinRoomAck.add({this, &MainGame::OnJoinRoomAck});
   client->cbLacksMoney.add({this, &MainGame::onLacksMoney});
@@ -59,6 +60,14 @@ void MainGame::OnGameUpdateAck() {
   if (m_State == Search) ChangeState(ShowVS);
   m_SerialNoTxt->text =
       text::format(LocalizationSystem::GetLocalizedValue("id_round_number"), {client->data.m_uiSerialNo});
+  watch();
+}
+
+// A duel is told every second. One that the server has lost ends here, since there is no way home from it.
+void MainGame::watch() {
+  constexpr float kLongestSilence = 60;
+  m_watchdog->Stop();
+  if (m_State >= ShowVS) m_watchdog->StartCD(kLongestSilence, 0, enumName(m_State));
 }
 
 // --- the way of a visit
@@ -73,6 +82,7 @@ void MainGame::ChangeState(State state) {
   if (state == Search) m_GameCtrl->Init();
   if (state == ShowVS) start(ShowVSAnimHandle());
   if (state == Game) enterGame();
+  watch();
 }
 
 void MainGame::showDuel(bool isShown) {

@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
+#include "framework/game/round/time_out_chk.h"
 #include "games/table/fendlow/choose_room_ctrl.h"
 #include "games/table/fendlow/game_ctrl.h"
 
@@ -50,6 +51,7 @@ class MainGame : public Component {
   void onLacksMoney();
   void OnGameUpdateAck();
   void beginSearch();
+  void watch();
   void enterRoomChoose();
   void enterGame();
   void ChangeVSRoundImg(int battleID);
@@ -60,6 +62,7 @@ class MainGame : public Component {
   Routine ShowVSAnimHandle();
 
   State m_State = None;
+  Ref<betting::TimeOutChk> m_watchdog;
 };
 
 }  // namespace Fendlow

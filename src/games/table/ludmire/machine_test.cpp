@@ -137,15 +137,17 @@ TEST_F(LudmireMachine, TheDealButtonNamesTheStakeThatWasLost) {
   EXPECT_TRUE(d.sees("Bar/Deal/Word"));
 }
 
-TEST_F(LudmireMachine, ARefusedDealLeavesTheTableFree) {
+TEST_F(LudmireMachine, ARefusedDealEndsAutoPlayAndLeavesTheTableFree) {
   server.fault("game>10", "drop");
-  d.tap("Bar/Deal");
-  d.run(0.6);
+  d.press("Bar/Deal"), d.run(1.2), d.release();
+  waitToTap("Auto/Games 1"), d.tap("Auto/Games 1");
+  ASSERT_TRUE(d.until([&] { return server.count("game<10") == 1; }));
   GameLink::Command refusal = commandOf(LUDMIRE_G2U_ERROR_ACK, Cmd_ErrorAck{1});
   refusal.ResetContentPosition();
   scene::one<GameLink>()->receive(refusal);
-  d.step(3);
+  d.run(10);
   EXPECT_NE(message(), "");
+  EXPECT_EQ(server.count("game<10"), 1) << "he has not read it yet";
   d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
   d.run(0.5);
   EXPECT_TRUE(d.canTap("Bar/Add"));

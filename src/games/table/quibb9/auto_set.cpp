@@ -85,7 +85,7 @@ void Q9_AutoSetCtrl::show() {
 }
 
 void Q9_AutoSetCtrl::Active(bool active) {
-  if (active) Init();
+  Init();  // what was changed and not started is forgotten
   m_MainRoot->setActive(active);
   covers(active);
 }
@@ -129,21 +129,22 @@ void Q9_AutoSetCtrl::onChip(int by) {
 void Q9_AutoSetCtrl::OnStartBtnClick() {
   if (!m_bAutoBet && !m_bAutoCall) return Active(false);
   SetMemoryStr();
-  m_bIsStart = true;
-  if (m_bAutoBet) {
+  m_playsBets = m_bAutoBet;
+  m_playsCalls = m_bAutoCall;
+  if (m_playsBets) {
     m_iLeftBetTimes = kBetTimes[size_t(m_iBetTimesID)];
     bar->UpdateLeftBetTimes(m_iLeftBetTimes);
     bar->ChooseBetChip(m_iBetChipID);
   }
   bar->CheckBet();
-  bar->ActiveAuto(true);
+  bar->ActiveAuto(m_playsBets || m_playsCalls);  // a stake above the credit has ended it
   sounds->PlayOnce("AutoPlayStart", 1);
   m_MainRoot->setActive(false);
   covers(false);
 }
 
 void Q9_AutoSetCtrl::OnCancleBtnClick() {
-  m_bIsStart = false;
+  CancleAuto();
   sounds->PlayOnce("BtnClick", 1);
   bar->ActiveAuto(false);
   Active(false);
@@ -151,16 +152,17 @@ void Q9_AutoSetCtrl::OnCancleBtnClick() {
 
 void Q9_AutoSetCtrl::StartAutoBet() {
   m_iBetTimesID = kEndless;
+  m_iBetChipID = bar->ChooseBetChipId();
   m_bAutoBet = true;
-  if (!m_bIsStart) m_bAutoCall = false;
+  m_bAutoCall = m_playsCalls;
   m_AutoBetTick->setActive(true);
   OnStartBtnClick();
 }
 
 void Q9_AutoSetCtrl::CancleAutoBet() {
-  m_bAutoBet = false;
+  m_playsBets = m_bAutoBet = false;
   m_AutoBetTick->setActive(false);
-  bar->ActiveAuto(m_bAutoCall);
+  bar->ActiveAuto(m_playsCalls);
 }
 
 void Q9_AutoSetCtrl::takeChip(int chip) {
@@ -170,7 +172,7 @@ void Q9_AutoSetCtrl::takeChip(int chip) {
 }
 
 void Q9_AutoSetCtrl::DecreaseBetTimes() {
-  if (!m_bIsStart) return;
+  if (!m_playsBets) return;
   if (m_iLeftBetTimes == 1) CancleAutoBet();
   m_iLeftBetTimes = std::max(m_iLeftBetTimes - 1, -1);
   bar->UpdateLeftBetTimes(m_iLeftBetTimes);

@@ -33,12 +33,12 @@ class Q9_AutoSetCtrl : public Component {
   void Active(bool active);
   void StartAutoBet();
   void CancleAutoBet();
-  void CancleAuto() { m_bIsStart = false; }
+  void CancleAuto() { m_playsBets = m_playsCalls = false; }
   void takeChip(int chip);  // that the bar has chosen
   void DecreaseBetTimes();
 
-  bool AutoBet() const { return m_bAutoBet && m_bIsStart; }
-  bool AutoCall() const { return m_bAutoCall && m_bIsStart; }
+  bool AutoBet() const { return m_playsBets; }
+  bool AutoCall() const { return m_playsCalls; }
   bool wouldCall(const PlayerCallInfo&) const;
 
   void OnAutoCallBtnClick();
@@ -67,7 +67,8 @@ class Q9_AutoSetCtrl : public Component {
 
   std::array<bool, 3> m_calls{};  // by kind
   std::array<int, 3> m_points{3, 3, 3};
-  bool m_bIsStart = false, m_bAutoCall = false, m_bAutoBet = false;
+  bool m_bAutoCall = false, m_bAutoBet = false;    // what the panel says
+  bool m_playsBets = false, m_playsCalls = false;  // what goes on, whatever the panel says
   int m_iBetTimesID = 4, m_iBetChipID = 0;
   int m_iLeftBetTimes = -1;  // without an end
 };

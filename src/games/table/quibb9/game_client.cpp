@@ -2,12 +2,15 @@
 
 #include "app/config/game_error_code.h"
 #include "app/text/localization_system.h"
+#include "entry/visit.h"
 
 REGISTER_COMPONENT(Quibb9::Q9_GameClient)
 
 namespace Quibb9 {
 
 using P = Q9_Protocol;
+
+Q9_GameClient::Staked Q9_GameClient::s_staked;
 
 static int32_t checkedSeat(int32_t seat) {
   if (seat < 0 || seat >= P::kSeats) throw std::out_of_range("there is no such seat");
@@ -140,17 +143,25 @@ void Q9_GameClient::takeCalls(int32_t leftTime, int32_t awaited, const std::vect
 void Q9_GameClient::onBetAck(int32_t amount, int32_t result) {
   if (result == P::BET_RESULT_SUCCESS) {
     data.m_iBetAmt = amount / P::kRisk;
+    if (const PlayerInfo* own = data.playerAt(data.m_iMySeatId))
+      s_staked = {Visit::number(), data.m_uiRoundNo, own->m_iSeatID, own->m_sName};
     return s_cbBetAck();
   }
   m_bIsBetFree = true;
   if (result == P::BET_RESULT_GATE_LIMIT) {  // the hall has two limits
     using plexaslib::GameErrorCode;
     const ThemeSetting& hall = data.m_ThemeSetting;
-    return m_link->leaveWith(m_link->money() < int64_t(hall.m_iMinGate) * hall.m_iMoneyRatio
+    return m_link->leaveWith(m_link->money() < hall.m_iMinGate
                                  ? GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM)
                                  : LocalizationSystem::GetLocalizedValue("id_quibb9_too_rich"));
   }
   betRefused(result);
+}
+
+const PlayerInfo* Q9_GameClient::oldStake() const {
+  const bool isOfThisRound = s_staked.visit == Visit::number() && s_staked.round == data.m_uiRoundNo;
+  const PlayerInfo* player = isOfThisRound ? data.playerAt(s_staked.seat) : nullptr;
+  return player && player->m_sName == s_staked.name && player->m_iBet > 0 ? player : nullptr;
 }
 
 void Q9_GameClient::onDrawing(const std::vector<PlayerDrawInfo>& draws) {

@@ -48,6 +48,7 @@ class Q9_GameClient : public Component {
   void SendGameDrawingAck();
   void SendCheatReq(const std::vector<int8_t>&);
   GameLink& link() const { return *m_link; }
+  const PlayerInfo* oldStake() const;  // of this round, also from before a lost connection; none: nothing was staked
 
  protected:
   void onCreate() override;
@@ -65,6 +66,14 @@ class Q9_GameClient : public Component {
   bool isRepeated(Q9_Protocol::Command);  // the last request was of that kind, too
   Ref<GameLink> m_link;
   bool m_bIsBetFree = false;  // the last bet was refused
+
+  struct Staked {  // last, and by whom
+    int visit = 0;
+    uint32_t round = 0;
+    int32_t seat = 0;
+    std::string name;
+  };
+  static Staked s_staked;
 };
 
 }  // namespace Quibb9

@@ -1,6 +1,7 @@
 #include "games/table/quibb9/main_game.h"
 
 #include "app/text/localization_system.h"
+#include "framework/game/purse/won_away.h"
 
 REGISTER_COMPONENT(Quibb9::Q9_Main)
 
@@ -69,7 +70,10 @@ void Q9_Main::listen() {
   for (Event<>* word :
        {&client->s_cbPlayerUpdate, &client->s_cbStopBetting, &client->s_cbCallUpdate, &client->s_cbDrawing})
     word->add({this, [this] { m_State == WaitToBet ? watch() : void(); }});
-  client->s_cbDrawing.add({this, [this] { m_bIsServerDraw = m_State >= BetStop && m_State <= WaitToDraw; }});
+  client->s_cbDrawing.add({this, [this] {
+    m_bIsServerDraw = m_State >= BetStop && m_State <= WaitToDraw;
+    if (m_State == WaitToBet) endOldStake();
+  }});
 
   cards->dealt.add({this, [this] { GoNextState(Deal); }});
   cards->firstShown.add({this, [this] { GoNextState(FirstShow); }});
@@ -100,8 +104,33 @@ void Q9_Main::OnJoinRoomAck() {
   autoSet->Init();
   beginAnew();
   seats->UpdatePlayerInfo();
-  m_TopBarCtrl->purse.end();
+  Purse& purse = m_TopBarCtrl->purse;
+  purse.end();
+  if (const PlayerInfo* stake = client->oldStake()) {
+    purse.begin();
+    purse.count((Q9_Protocol::kRisk - 1) * stake->m_iBet);  // the server holds what may be lost at most
+  }
   client->link().ready();
+}
+
+// --- a stake from before a lost connection
+
+void Q9_Main::resumeBet(int32_t stake) {
+  client->data.m_iBetAmt = stake;
+  seats->own().UpdateBet(stake);
+  m_TopBarCtrl->purse.count(stake);  // the seat has taken it off once more
+  ActiveHomeBtn(false);
+  bar->ChangeRightBtnState(Q9_BottomUICtrl::StopBetting);
+}
+
+// Who has come back too late to play on reads what the round has brought.
+void Q9_Main::endOldStake() {
+  const PlayerInfo* stake = client->oldStake();
+  if (!stake) return;
+  const PlayerDrawInfo& draw = client->data.m_PlayerDrawInfoDic[stake->m_iSeatID];
+  m_TopBarCtrl->purse.end();
+  if (draw.totalWin() > 0) WonAway::tell(draw.m_iWinAmt);
+  client->SendGameDrawingAck();
 }
 
 void Q9_Main::beginAnew() {
@@ -181,13 +210,15 @@ void Q9_Main::enterWaitToBet() {
 }
 
 void Q9_Main::enterBet() {
-  ActiveHomeBtn(true);
+  const PlayerInfo* stake = client->oldStake();
+  if (stake && stake->m_iSeatID == client->data.m_iMySeatId) return resumeBet(stake->m_iBet);
   m_TopBarCtrl->purse.end();  // a round before the line was lost may have paid
   if (bar->ChooseBetChipId() < 0) messages->ShowError(Q9_ErrorMsgCtrl::Hint, "PleaseChooseBet", false);
   IdleCheckStart(false);
   seats->EnableCouchBtn(true);
   sounds->PlayOnce("PleaseBet", 1);
   bar->CheckBet();
+  ActiveHomeBtn(true);  // automatic bets may just have ended for want of credit
 }
 
 void Q9_Main::OnUpdateBetState() {

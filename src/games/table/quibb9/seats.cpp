@@ -95,7 +95,7 @@ void Q9_SeatCtrl::UpdateSeat(const PlayerInfo* info) {
   m_CouchBtn->object().setActive(!info);
   m_PlayerName->object().parent()->setActive(m_bSeated);
   if (!info) {
-    Init();
+    if (m_State != CountDown) Init();  // that goes on, for whoever takes the seat
     m_FingerObj->setActive(false);
     m_CountCircleImg->object().setActive(false);
     return chips->DestroyPlayerChip(m_iSeatID);

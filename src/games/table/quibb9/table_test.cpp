@@ -14,6 +14,12 @@ struct PointsTable : GameTest {
   void reach(Q9_Main::State state) {
     ASSERT_TRUE(d.until([&] { return main().CurrentState() == state; }, 90)) << enumName(state);
   }
+  void loseTheLine() {
+    const auto isLoading = [] { return bool(scene::find("LoadingGame")); };
+    server.tell("script drop");
+    ASSERT_TRUE(d.until(isLoading, 10));
+    ASSERT_TRUE(d.until([=] { return !isLoading(); }, 20));
+  }
   // Ranks and suits of the player's three cards, then of the banker's.
   void set(std::vector<int8_t> cards) { main().client->SendCheatReq(cards), d.run(0.1); }
 };
@@ -81,6 +87,48 @@ TEST_F(PointsTable, ItPlaysByItselfByTheRulesOfThePanel) {
   EXPECT_TRUE(d.sees("Bar/AutoBtn"));
 }
 
+TEST_F(PointsTable, ALookAtThePanelStakesNothing) {
+  const auto stakes = [this] { return server.count("game<11"); };
+  const auto openPanel = [this] { waitToTap("Bar/AutoBtn"), d.tap("Bar/AutoBtn"), d.run(0.3); };
+  openPanel();
+  d.tap("Auto/Page/Bets"), d.tap("Auto/Page/Start"), d.run(2);
+  EXPECT_EQ(stakes(), 1);
+  d.tap("Bar/Auto Left");
+  openPanel();
+  reach(Q9_Main::Reslut), reach(Q9_Main::Bet), d.run(2);
+  EXPECT_EQ(stakes(), 1) << "they have been ended";
+  d.tap("Auto/Page/Higher"), d.tap("Auto/Page/Cancel");
+  d.press("Bar/Bet"), d.run(1.5), d.release();
+  EXPECT_EQ(stakes(), 2);
+  EXPECT_EQ(server.journal("game<11").back().text.substr(8), "f401000002000000") << "a cancelled stake";
+}
+
+TEST_F(PointsTable, AutomaticBetsThatCanNotBePaidEndAndTheWayHomeIsOpen) {
+  d.press("Bar/Bet"), d.run(1.5), d.release();
+  reach(Q9_Main::Reslut);
+  server.tell("money 100");
+  reach(Q9_Main::Bet), d.run(0.5);
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+  d.tap("Bar/AutoBtn"), d.run(0.3), d.tap("Auto/Page/Start"), d.run(0.3);
+  EXPECT_TRUE(d.canTap("Bar/AutoBtn")) << "nothing has begun";
+}
+
+TEST_F(PointsTable, WhoChangesHisSeatStillSeesTheTimeToBet) {
+  std::string seat;
+  const auto hasFreeSeat = [&] {
+    for (int other = 0; other < Q9_Protocol::kSeats; ++other)
+      if (d.canTap(seat = text::format("Seats/Seat {0}/Couch", {other}))) return true;
+    return false;
+  };
+  for (int rounds = 0; rounds < 30 && !hasFreeSeat(); ++rounds) {
+    d.tap("Bar/Bet");
+    reach(Q9_Main::Reslut), reach(Q9_Main::Bet), d.run(1.5);
+  }
+  d.tap(seat), d.run(1);
+  EXPECT_FALSE(d.sees(seat));
+  EXPECT_TRUE(d.sees(text::replaced(seat, "Couch", "Time")));
+}
+
 TEST_F(PointsTable, WhoNeedsNoCardIsNotToldOfABadNetworkWhileTheOthersDecide) {
   for (int rounds = 0; rounds < 3; ++rounds) {
     server.deal("natural");
@@ -115,6 +163,32 @@ TEST_F(PointsTable, NothingIsTakenBeforeTheSeatIsKnown) {
 TEST_F(PointsTable, WhoHearsOfNoRoundJoinsAnew) {
   for (const char* said : {"game>5", "game>15", "game>20"}) server.fault(said, "drop", "", -1);
   visit.seeOpenedAnew(65);
+}
+
+TEST_F(PointsTable, WhoComesBackWhileBetsAreOpenPlaysOnWithHis) {
+  const int64_t before = server.money();
+  server.deal("win");
+  d.tap("Bar/Bet"), d.run(0.5);
+  loseTheLine();
+  reach(Q9_Main::Bet), d.run(0.5);
+  EXPECT_EQ(credit(), before - 100);
+  EXPECT_FALSE(d.canTap("Bar/Bet"));
+  reach(Q9_Main::Reslut), reach(Q9_Main::Bet);
+  EXPECT_EQ(server.count("game<11"), 1);
+  EXPECT_GT(server.books().won, server.books().bet);
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(PointsTable, WhoComesBackDuringTheRoundReadsWhatHeHasWon) {
+  const int64_t before = server.money();
+  server.deal("win");
+  d.tap("Bar/Bet");
+  reach(Q9_Main::Deal);
+  loseTheLine();
+  EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 100);
+  ASSERT_TRUE(d.until([this] { return d.sees("Won Away/Band/Words"); }, 60));
+  EXPECT_EQ(digitsOf(d.read("Won Away/Band/Words")), server.books().won);
+  EXPECT_EQ(credit(), server.money());
 }
 
 TEST_F(PointsTable, TestersSetTheCards) {

@@ -11,14 +11,14 @@ void RL_MainGame::onStart() {
   bets->seat.take(*join, *TopBar, bets->book());
   bets->seat.answered.add({this, &RL_MainGame::onAnswer});
   bets->confirmed.add({this, &RL_MainGame::_send_BET_REQ});
-  server->ballDrawn.add({UIMgr->HistoryMgr.get(), &RL_HistoryMgr::addNewBall});
-  server->dgBetUpdate.add({this, [this] { m_cdHnd->updCDTime(round().m_iBetTime / 1000); }});
+  join->ballDrawn.add({UIMgr->HistoryMgr.get(), &RL_HistoryMgr::addNewBall});
+  join->dgBetUpdate.add({this, [this] { m_cdHnd->updCDTime(round().m_iBetTime / 1000); }});
   RoundGame::onStart();
 }
 
 Routine RL_MainGame::setUp() {
-  const pX07_ThemeSetting& room = server->m_ThemeSetting;
-  UIMgr->HistoryMgr->updateData_History(server->lastBalls);
+  const pX07_ThemeSetting& room = join->m_ThemeSetting;
+  UIMgr->HistoryMgr->updateData_History(join->lastBalls);
   UIMgr->enterRoom(room, RL_BetBarBtnMgr::unitsOf(room.m_iMinBet, room.m_sBetLevel));
   co_return;
 }
@@ -53,14 +53,14 @@ Routine RL_MainGame::stateWait() {
 
 Routine RL_MainGame::stateBetting() {
   constexpr double kPromptTime = 2;
-  const int32_t betTime = server->m_ThemeSetting.m_iBetTime;
+  const int32_t betTime = join->m_ThemeSetting.m_iBetTime;
   enter(GAME_STATE_BETTING);
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
-  server->awaitsDrawing = false;
-  UIMgr->beginRound(server->m_RecvBetting.m_vecHotBall, server->m_RecvBetting.m_vecColdBall);
+  join->awaitsDrawing = false;
+  UIMgr->beginRound(join->m_RecvBetting.m_vecHotBall, join->m_RecvBetting.m_vecColdBall);
   UIMgr->HistoryMgr->setRouenNum(round().m_uiRoundNo);
   m_goNumOfPlayerRoot->setActive(true);
-  m_uilNumOfPlayer->text = text::number(server->m_RecvBetting.m_iNumOfPlayer);
+  m_uilNumOfPlayer->text = text::number(join->m_RecvBetting.m_iNumOfPlayer);
   UIMgr->showPrompt(CommonStringTable::SYS_PLACE_YOUR_BETS);
   invoke({UIMgr.get(), &RL_UIMgr::hidePrompt}, kPromptTime);
   bets->seat.open();
@@ -78,7 +78,7 @@ Routine RL_MainGame::noMoreBets() {
   RL_SoundMgr& sounds = *UIMgr->SndMgr;
   const float voiceLeft = sounds.sound("VOICE_BET_END")->length - kPromptTime;
   TopBar->SetAllBtnsDisable(true);
-  TopBar->SetHomeBtnDisable(bets->seat.staked() > 0);
+  TopBar->SetHomeBtnDisable(bets->book().total() > 0);
   UIMgr->hidePanels();
   UIMgr->InfoHnd->clear();
   UIMgr->showPrompt(CommonStringTable::SYS_NO_MORE_BET);
@@ -86,7 +86,7 @@ Routine RL_MainGame::noMoreBets() {
   sounds.throwBall();
   co_await seconds(kPromptTime);
   UIMgr->hidePrompt();
-  server->awaitsDrawing = true;
+  join->awaitsDrawing = true;
   if (!round().m_bFinalBetErr) UIMgr->betResult->close();
   UIMgr->bringWheel();
   if (voiceLeft > 0) co_await seconds(voiceLeft);
@@ -102,8 +102,8 @@ Routine RL_MainGame::statePlay() {
   } else {
     UIMgr->betResult->close();
   }
-  co_await UIMgr->RouletteCtrl->Stop(server->m_Draw);
-  co_await UIMgr->markResult(server->m_Draw.m_iBallNum, bets->book().total() > 0);
+  co_await UIMgr->RouletteCtrl->Stop(join->m_Draw);
+  co_await UIMgr->markResult(join->m_Draw.m_iBallNum, bets->book().total() > 0);
   co_await until([this] { return round().isPaid(); });
 }
 
@@ -112,7 +112,7 @@ Routine RL_MainGame::stateResult() {
   const int32_t win = round().m_uiTotalWin;
   enter(GAME_STATE_SETTLE);
   TimeOutChk->StartCD(DEF_SHOW_RESULT_TIME, -1, "ResultState");
-  co_await UIMgr->payOut(server->m_Draw.m_iBallNum, win);
+  co_await UIMgr->payOut(join->m_Draw.m_iBallNum, win);
   UIMgr->cheer(win);
   co_await UIMgr->showWin(win);
   if (win > 0) co_await UIMgr->takeWin(win);
@@ -132,7 +132,7 @@ void RL_MainGame::_send_BET_REQ() {
   const bool hasTime = m_cdHnd->isCDing();
   if (!bets->_isOverMinTotalBet() || round().isDrawn()) {
     if (bets->book().total() > 0 && !hasTime) round().m_bFinalBetErr = true;
-    bets->_clearBet();
+    bets->seat.giveBack();
   }
   if (bets->book().total() > 0) {
     bets->seat.close();

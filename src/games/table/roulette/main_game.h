@@ -9,13 +9,13 @@
 // last was still being shown is sat out.
 class RL_MainGame : public betting::RoundGame {
  public:
-  Ref<pX07_Join> server;
+  Ref<pX07_Join> join;
   Ref<RL_UIMgr> UIMgr;
   Ref<RL_Betting> bets;
   Ref<RL_Countdown> m_cdHnd;
   Ref<Object> m_goNumOfPlayerRoot;
   Ref<Label> m_uilNumOfPlayer;
-  FIELDS_ON(RoundGame, server, UIMgr, bets, m_cdHnd, m_goNumOfPlayerRoot, m_uilNumOfPlayer)
+  FIELDS_ON(RoundGame, join, UIMgr, bets, m_cdHnd, m_goNumOfPlayerRoot, m_uilNumOfPlayer)
 
  protected:
   void onStart() override;

@@ -54,7 +54,7 @@ void RLSP_MainGame::Recv_JoinLobbyComplete(const pX29_ThemeSetting& room, const 
 
 void RLSP_MainGame::_send_BET_REQ() {
   UIMgr->hidePanels();
-  if (!bets->_isOverMinTotalBet()) return bets->_clearBet();
+  if (!bets->_isOverMinTotalBet()) return bets->seat.giveBack();
   UIMgr->hidePrompt();
   showTitle(false);
   bets->seat.rest();
@@ -77,7 +77,7 @@ void RLSP_MainGame::Recv_DrawAck(const pX29_DrawAck& draw) {
 void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   if (m_iTotalBet == 0 || m_Draw) return;
   m_iTotalBet = 0;
-  bets->_clearBet();
+  bets->seat.giveBack();
   TopBar->purse.end();
   bets->seat.open();
   TopViewModel::Tell(

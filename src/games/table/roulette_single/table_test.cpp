@@ -103,6 +103,14 @@ TEST_F(RouletteOffline, StepsKeepClothBarAndCreditTogether) {
   d.tap("Pages/Next"), d.picture("roulette_single_info3.png");
 }
 
+TEST_F(RouletteOffline, ARefusedChipLeavesNoYellowFields) {
+  book.limits.m_iMaxTotalBet = 60;
+  d.tap(spot(110)), d.tap(spot(110));
+  ASSERT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+  d.tap("MessageBox/Window/Btn_Confirm"), d.step(2);
+  EXPECT_FALSE(d.sees("Blocks/Number 3"));
+}
+
 TEST(RouletteChips, APileGrowsToFourStacks) {
   const std::tuple<int, int, float, float> cases[] = {
       {18, 19, 16.5f, 90}, {19, 20, 0, 95}, {40, 41, 16.5f, -33}, {80, 81, 49.5f, 17 * 5 - 33}};

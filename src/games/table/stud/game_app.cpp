@@ -31,6 +31,9 @@ Cards cardsOf(Cards cards, int people) {
 
 void GameApp::onStart() {
   link->rules.ignoresRefusals = true;
+  link->admits = {this, [this](uint8_t type) {  // a hand is read only where a table was named
+    return m_people > 0 || type < ZEZURARU_G2U_1ST_CARD_ACK || type > ZEZURARU_G2U_FINISH_KEEP;
+  }};
   link->on<ZEZURARU_JOIN_LOBBY_COMPLETE>(ZEZURARU_G2U_JOIN_LOBBY_COMPLETE,
                                          {this, [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
     check(!record.m_vLobbyList.empty());
@@ -133,7 +136,9 @@ void GameApp::takeSettle(const ZEZURARU_SETTLE& told) {
 }
 
 void GameApp::processACommand() {
-  if (!m_patience.isOn()) m_patience.await(longestSilence, Patience::kNever);
+  const bool isPlaying = table && !settle;  // a rival may use all his time
+  const float thinks = isPlaying ? float(std::ranges::max(level().m_vTimeSet)) : 0;
+  if (!m_patience.isOn()) m_patience.await(longestSilence + thinks, Patience::kNever);
   if (m_patience.isOver()) return link->joinAnew();
   if (m_cmdQueue.empty()) return;
   m_patience.stop();

@@ -82,10 +82,14 @@ Routine PlayState::takeSeat() {
   co_await _showBringInMoneyUIOnly();
 
   app->link->send(ZEZURARU_U2G_GAME_INFO_REQ, level.m_iLobbyNo, CLIENT_PROTOCOL_VERSION);
+  constexpr double kLongestWait = 40;
+  Patience seat;  // whatever else may come: a hand that runs without him doesn't give him one
+  seat.await(kLongestWait, Patience::kNever);
   float waited = 0;
   for (; !app->joinResult; waited += Clock::dt()) {
     waiting->loadingProgressBarValue = waited / loadingTotalTime;
-    if (waiting->beStandOutBtnClick) co_return co_await standUp();
+    if (waiting->beStandOutBtnClick) co_return co_await standUp(THEME_MSG_ID_SEL_JOIN_ROOM);
+    if (seat.isOver()) co_return co_await standUp(THEME_MSG_ID_WAITING);
     co_await command();
   }
   if (*app->joinResult != 0) {
@@ -108,12 +112,12 @@ Routine PlayState::takeSeat() {
   co_await waiting->Fadeout();
 }
 
-Routine PlayState::standUp() {
+Routine PlayState::standUp(THEME_MSG_ID why) {
   app->beRecvLeaveRoomAck = false;
   app->link->request(ZEZURARU_U2G_LEAVE_REQ);
   sounds->Play("SD_S3_FOLD");
   waiting->beShowStandoutCloseBtn = false;
-  themes->themeMsgId = THEME_MSG_ID_SEL_JOIN_ROOM;
+  themes->themeMsgId = why;
   co_await giveSeatBack();
   co_await until({this, [this] { return app->beRecvLeaveRoomAck; }});
 }

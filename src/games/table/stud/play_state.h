@@ -34,7 +34,7 @@ class PlayState : public Component {
   Routine _CheckRecoverProcess();
   THEME_MSG_ID refusalOf(const LobbyInfo&) const;
   Routine takeSeat();
-  Routine standUp();
+  Routine standUp(THEME_MSG_ID why);
   Routine giveSeatBack();  // with what was brought to it
   Routine setTable();
   Routine _showBringInMoneyUIOnly();

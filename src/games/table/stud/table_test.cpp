@@ -94,6 +94,15 @@ TEST_F(StudTable, WhoStandsUpInTimeHasPaidNothing) {
   EXPECT_EQ(server.count("game<10"), 0);
 }
 
+TEST_F(StudTable, WhoGetsNoSeatChoosesAgainWhateverElseTheTableSays) {
+  const int64_t before = credit();
+  server.fault("game>2", "drop");
+  sit("");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Themes/Level 1") && d.sees("Themes/Message/Message 2"); }, 60));
+  d.run(1);
+  EXPECT_GE(credit(), before - 5) << "the ante of the hand that was dealt without him";
+}
+
 TEST_F(StudTable, TwoHandsWithoutAnAnswerLeadAwayFromTheTable) {
   sit("4players");
   d.until([&] { return !d.canTap("Themes/Level 1"); });

@@ -25,6 +25,18 @@ void ThemePanelCtl::onStart() {
       app->selectedThemeIndex = i;
       sounds->Play("SD_S0_addMoney");
     }});
+  app->entered.add({this, &ThemePanelCtl::layOut});
+}
+
+// Side by side, and smaller where a server has more levels than the usual three.
+void ThemePanelCtl::layOut() {
+  constexpr float kStep = 296, kWidth = 1110;
+  const size_t levels = std::min(app->lobby.m_vLobbyList.size(), m_themes.size());
+  const float size = std::min(kWidth / (kStep * float(levels)), 1.0f);
+  for (size_t i = 0; i < levels; ++i) {
+    m_themes[i]->object().setPos({(float(i) - float(levels - 1) / 2) * kStep * size, 0, 0});
+    m_themes[i]->object().setScale({size, size, 1});
+  }
 }
 
 bool ThemePanelCtl::isAffordable(const LobbyInfo& level) const {

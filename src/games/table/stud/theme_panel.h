@@ -44,6 +44,8 @@ class ThemePanelCtl : public Component {
   void onUpdate() override;
 
  private:
+  void layOut();
+
   Ref<GameApp> app;
   Ref<GameSoundMgr> sounds;
   std::vector<Ref<ThemeItemCtl>> m_themes;

@@ -13,7 +13,10 @@
 #include "games/test/ears.h"
 #include "games/test/free_total.h"
 #include "games/test/layout.h"
+#include "games/test/play_books.h"
 #include "games/test/untranslated.h"
+#include "net/records/announcement.h"
+#include "session/network/client_network.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
@@ -50,6 +53,7 @@ struct EveryGame : testing::TestWithParam<GamePlayer> {
     if (takesPictures) visit.picture(eng::text::format("{0}_{1:D2}_{2}", {player.name, ++pictures, name}));
   }
   void readRules() {
+    if (player.isTimed) visit.comeToRest();  // a draw would close them, and then the back key leads home
     if (!tapFirst(visit.d, {"TopBar/InfoBtn"})) return;
     for (int page = 0; page < 9; ++page, tapFirst(visit.d, {"Info/Pages/Next"})) visit.run(0.7);
     visit.d.key("back");
@@ -88,6 +92,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
+  PlayBooks reported(visit);
   for (const std::string& deal : player.deals) {
     int halves = 0, next = deal == player.deals.front() ? 2 : 7;
     const bool isFree = deal == "free";
@@ -106,6 +111,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     const auto before = visit.server.books();
     visit.play(deal);
     if (deal == "win") visit.expectAmounts(before);
+    reported.round(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
     if (!layout.isWanted()) ears.rest();
@@ -113,6 +119,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
+  reported.expectReported();
   ears.playOn();
   readRules();
   visit.leave();
@@ -136,6 +143,8 @@ TEST(AnotherOperator, OpensAndPaysAsOurs) {
   const GamePlayer player = gamePlayers().front();
   GameVisit visit({player.folder}, {}, {"--operator", "ratio,gate,newcomer,bare,longname,count5,rounds"});
   visit.enter(player);
+  visit.leave();
+  visit.enter(player);
   const auto before = visit.server.books();
   const bool canWin = std::ranges::count(player.deals, "win");
   visit.play(canWin ? "win" : player.deals.front());
@@ -149,6 +158,32 @@ struct TimedGames : EveryGame {};
 TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   visit.enter(player);
   for (const double later : {0, 4}) visit.comeBackAfter(later);
+}
+
+TEST_P(TimedGames, KeepAConfirmedBetWhenTheLineIsLost) {
+  if (!player.lay) return;  // nothing is confirmed there, and what was only reported goes back
+  visit.enter(player);
+  visit.comeBackToABet();
+  visit.play(player.deals.front());
+}
+
+TEST_P(TimedGames, TakeABetOffOnceThatWasClearedOnASilentLine) {
+  visit.enter(player);
+  visit.clearOnASilentLine();
+  visit.play(player.deals.front());
+}
+
+TEST_P(TimedGames, KeepNewsOfJackpotsFromOpenBets) {
+  visit.enter(player);
+  do visit.run(1);
+  while (std::stod(visit.server.tell("bets")) < 5);
+  JackpotWin win;
+  win.iGameID = 3233;
+  ClientNetwork::linkingJackpot(win);
+  for (int look = 0; look < 8; ++look) {
+    visit.run(0.5);
+    EXPECT_FALSE(visit.rests() && visit.d.sees("Jackpot News/Win"));
+  }
 }
 
 struct OnABadLine : EveryGame {};

@@ -53,4 +53,15 @@ TEST_F(WebGames, OpenOutlastACutLinkAndClose) {
   log::written.clear();
 }
 
+TEST_F(WebGames, ThatThePlatformDoesNotOpenLeaveTheLobbyAsItWas) {
+  enter();
+  server.fault("platform>Lobby/ENTER_VYRN_GAME", "drop", "", -1);
+  tapSoon("MenuList/Tab 3");
+  d.run(1);
+  tapSoon("Games/Content/Web_PearlDive/Icon");
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }, 120));
+  answer();
+  EXPECT_TRUE(d.canTap("Cashier Icon"));
+}
+
 }  // namespace

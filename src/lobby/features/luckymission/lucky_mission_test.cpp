@@ -16,6 +16,7 @@ TEST_F(LuckyMission, OutlivesLostAnswersAndFollowsTheRound) {
     server.fault(std::string("platform>") + command, "drop");
   enter();
   ASSERT_TRUE(appears("LuckyMission", 60));
+  d.step();
   EXPECT_TRUE(d.read("LuckyMission/Time").starts_with("00h:59m:"));
   EXPECT_FALSE(d.sees("LuckyMission/Dot"));
   server.tell("feature lucky_mission 500");

@@ -66,7 +66,7 @@ void JackpotGame::onStart() {
 
 void JackpotGame::setUpBoard(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& levels,
                              const std::vector<int32_t>& values) {
-  m_bar = bar;
+  if (std::exchange(m_bar, bar) != bar) bar->totalChanged.add({this, &JackpotGame::UpdateJpMode});
   JpBoardMgr->SetJpLevel(levels);
   UpdateJpMode();
   JpBoardMgr->SetJpValues(values, false);

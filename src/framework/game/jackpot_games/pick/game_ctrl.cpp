@@ -1,6 +1,8 @@
 #include "framework/game/jackpot_games/pick/game_ctrl.h"
 
+#include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/slot_bar.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot_games/pick/count_down_hnd.h"
@@ -188,6 +190,7 @@ Routine QMR_JpGameCtrl::settle() {
 Routine QMR_JpGameCtrl::showWin() {
   const int32_t type = QMR_GameData::Instance().m_iFinalWinJPType, win = QMR_GameData::Instance().m_iFinalJPWin;
   enter(SHOW_YOU_WIN);
+  BarHost::get().countApart(inCents(win));
   if (type != -1) {
     JpBoardMgr->SetJpWinValue(type, win);
     m_SndMgr->PlayMusic(m_SndMgr->JP_WIN.at(size_t(type)));

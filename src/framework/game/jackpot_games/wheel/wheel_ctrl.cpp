@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot_games/common/jackpot_game.h"
 #include "framework/game/jackpot_games/wheel/award_num.h"
 #include "framework/game/jackpot_games/wheel/collider_hnd.h"
@@ -70,7 +71,7 @@ void JP_WheelCtrl::SetWheelContent(int32_t winType, std::vector<int32_t> list) {
   std::vector<int32_t> free{1, 3, 5, 7, 9, 11};
   for (size_t i = 0; i < scores.size(); ++i) {
     const int32_t sector = takeOut(free, drawn(0, free.size()));
-    m_arrAwardNum.at(size_t(sector / 2))->Value(scores[i]);
+    m_arrAwardNum.at(size_t(sector / 2))->Value(inCents(scores[i]));
     if (i == 0) m_iStopIndex = sector;
   }
   if (winsScore) return;

@@ -18,12 +18,25 @@ class AimedCannon : public CannonBase {
   void Shoot(const SyncBulletData&) override {}
 };
 
-// Locks on what the player has touched, or on the next of the kind that they have chosen from the list.
+// Locks on what the player has touched, or on the next of the kind that they have chosen from the list. It fires no
+// shot before the last one's result is there.
 class LockOnCannon : public Cannon_Targeted {
  public:
   explicit LockOnCannon(Fort& fort) : Cannon_Targeted(fort, TARGETED, 0.35f) {}
+  void Shoot(Vec2 position) override {
+    if (!holdsBeam()) Cannon_Targeted::Shoot(position);
+  }
+  using Cannon_Targeted::Shoot;
 
  protected:
+  BulletBase& spawnLocal(Vec2 position) override {
+    BulletBase& bullet = Cannon_Targeted::spawnLocal(position);
+    m_lastShot = bullet.BulletCode();
+    return bullet;
+  }
+  bool holdsBeam() const override {
+    return m_Fort.isLocalPlayer() && dynamic_cast<const BD2_FortCtrlMgr&>(m_Fort.system()).isOpen(m_lastShot);
+  }
   void searchTarget() override {
     const BD2Plus_InputManager& input = m_Fort.input();
     const auto& fishes = dynamic_cast<const BD2_AllFishMgr&>(m_Fort.system().fishes());
@@ -32,6 +45,9 @@ class LockOnCannon : public Cannon_Targeted {
         !fishes.canBeHit(*m_Focused, shot))
       lockOn(fishes.Target(input.focusFishSID, int32_t(input.focusFishKind), shot));
   }
+
+ private:
+  int32_t m_lastShot = 0;
 };
 
 }  // namespace

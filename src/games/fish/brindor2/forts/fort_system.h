@@ -16,7 +16,8 @@ class BD2_FortCtrl : public fish::Fort {
   void Aim(Vec2 at) { active().Rotate(at); }
   Vec2 heading() const { return vec2(m_CannonTransform->up()); }
   Vec2 muzzle() const { return vec2(m_CannonTransform->worldPos()) + heading() * 90; }
-  void showGun(int32_t cannon);  // another player's; a weapon brings its own
+  void ToggleFlameShoot(bool) override {}  // the fire storm needs a touch, too
+  void showGun(int32_t cannon);            // another player's; a weapon brings its own
   void ChangeCannon() override;
   void ChangeCannon(int32_t cannon) override;
   void updateCannons(float deltaTime) override;
@@ -37,6 +38,7 @@ class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
   const fish::Weapons& weapons() const override;
   bool CheckShoot(int32_t cannon) override;
   size_t flyingFrom(int32_t seat) const;
+  using fish::BD2Plus_FortSystem::isOpen;
   std::string wordsOf(uint32_t errorCode) const override;
   int32_t BonusWin(const BlastResultInfo& blast) const override { return blast.Win(); }
   void reportShot(const BlastResultInfo&) const override;

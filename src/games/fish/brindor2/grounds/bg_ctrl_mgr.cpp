@@ -17,6 +17,7 @@ void BD2_bgCtrlMgr::onUpdate() {
 
 void BD2_bgCtrlMgr::release() {
   m_rests = false;
+  m_king = ScriptStatusID::Normal;
   if (const Ref<SeaMap> last = std::exchange(m_shown, {})) last->MapRelease();
 }
 
@@ -28,7 +29,9 @@ void BD2_bgCtrlMgr::chgBG(int32_t index) {
 
 void BD2_bgCtrlMgr::setKingBgPrepare(ScriptStatusID king) {
   const auto info = std::ranges::find(m_vecBgCtrlInfo, king, &BgCtrlInfo::m_kingStatus);
-  if (info == m_vecBgCtrlInfo.end() || (info->m_bgCtrl == m_shown && !m_rests)) return;
+  const bool isAnnounced =
+      info != m_vecBgCtrlInfo.end() && info->m_bgCtrl == m_shown && m_king == ScriptStatusID::Normal;
+  if (info == m_vecBgCtrlInfo.end() || isAnnounced) return;
   release();
   m_sea->setActive(false);
   m_shown = info->m_bgCtrl;
@@ -37,17 +40,19 @@ void BD2_bgCtrlMgr::setKingBgPrepare(ScriptStatusID king) {
 
 void BD2_bgCtrlMgr::setKingBgPrepareToShow(ScriptStatusID king) {
   setKingBgPrepare(king);
+  m_king = king;
   if (m_shown) m_shown->MapTransform(false);
 }
 
 void BD2_bgCtrlMgr::setKingBgShow(ScriptStatusID king) {
   setKingBgPrepare(king);
+  m_king = king;
   if (m_shown) m_shown->MapTransform(true);
 }
 
 void BD2_bgCtrlMgr::setKingBgHide() {
-  m_rests = true;
-  if (m_shown) m_shown->stopAll();
+  m_rests = m_king != ScriptStatusID::Normal && m_king != ScriptStatusID::Lantern;
+  if (m_rests && m_shown) m_shown->stopAll();
 }
 
 void BD2_bgCtrlMgr::hearWaves() { m_waves.Play(*m_FishSystem->stage.sound, OwnSfx::WAVES, fish::Channel::BonusLoop); }

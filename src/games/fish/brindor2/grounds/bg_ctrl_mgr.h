@@ -20,7 +20,7 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   void setKingBgPrepare(ScriptStatusID king);
   void setKingBgPrepareToShow(ScriptStatusID king);
   void setKingBgShow(ScriptStatusID king);
-  void setKingBgHide();  // the stage ends: it stays as it is, and no longer moves
+  void setKingBgHide();  // the stage ends: his form no longer moves, but for the lantern's sea
   void hearWaves();      // for as long as the game stands
 
   FIELDS_ON(fish::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
@@ -34,7 +34,8 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   Ref<Object> m_sea;
   std::vector<BgCtrlInfo> m_vecBgCtrlInfo;
   Ref<fish::BD2Plus_FishSystem> m_FishSystem;
-  Ref<SeaMap> m_shown;  // none: a sea
+  Ref<SeaMap> m_shown;                             // none: a sea
+  ScriptStatusID m_king = ScriptStatusID::Normal;  // whose form it has taken
   bool m_rests = false;
   fish::SoundLoop m_waves;
 };

@@ -241,6 +241,8 @@ fish::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
       result.m_DieResultList.push_back({int16_t(fish.m_vIredNowOdds), int16_t(fish.m_vIredSerialID)});
     else
       onWounded(fish.m_vIredIndexID);
+    if (result.m_Bet == 0 && fish.m_vIredNowOdds > 0)  // a special weapon's hit costs nothing, and pays all the same
+      result.m_Bet = fish.m_vIredNowDieNowWin / fish.m_vIredNowOdds;
   }
   return result;
 }
@@ -254,7 +256,9 @@ void BD2_Network::Recv_BlastAck(GameLink::Command& command) {
   answered();
   const fish::BlastResultInfo told = resultOf(blast);
   m_codes.erase(blast.m_iBulletID);
-  if (result == 0) report(onBlast, told);
+  if (result == 0) return report(onBlast, told);
+  forgetHits({this, [&told](int32_t code) { return code == told.m_BulletCode; }});
+  onHitLost(told.m_BulletCode);
 }
 
 void BD2_Network::Recv_BlastUpdate(const std::vector<pX06_BlastResultInfo>& list) {

@@ -15,6 +15,12 @@ class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
   fish::KillLook lookOf(int32_t bulletType) const override;
   bool canBeHit(const fish::FishBase&, int32_t bulletCode) const override;
   bool paysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
+  bool hasVoice(const fish::BlastData& kill) const override {
+    return kill.BulletType != WIND && kill.BulletType != LIGHTING;
+  }
+  bool isShown(const fish::FishBase& fish) const override {
+    return fish.isSpawned();
+  }  // the caught ones end their shows
   pX06_HitFishInfo hitInfo(int16_t sid) const;  // as the server wants to know it
   // One on the screen to lock on: the wanted one, else any of the entry of the target list. With a bullet, one that it
   // can hit.

@@ -134,8 +134,10 @@ void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
 }
 
 void BD2_DrillCtrl::UpdateState(const BlastResultInfo& blast) {
+  const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
   BlastResultInfo result = blast;
-  result.m_BulletCode = codeOf(BulletHelper::Decode(blast.m_BulletCode).player, 0);
+  result.m_BulletCode = codeOf(parts.player, 0);
+  result.m_PlayerState = parts.bullet == DRILL_EXPLO ? NORMAL : DRILL;  // the explosion is its end, whatever is told
   SpecialWeapon::UpdateState(result);
 }
 

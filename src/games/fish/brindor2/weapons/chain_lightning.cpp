@@ -120,14 +120,13 @@ void BD2_ChainCtrl::sendChainBlastReq(int32_t code) {
 
 void BD2_ChainCtrl::goOn(const Info& info, const std::vector<FishBase*>& caught) {
   const Callback<void()> next{this, [this, code = info.code] { sendChainBlastReq(code); }};
-  if (!caught.empty())
-    m_chains[size_t(info.playerID)]->showChain(*caught.front(), next);
-  else if (isLocal(info.playerID))  // it can't be shown
-    tween::call(this, 0, next);
+  for (FishBase* fish : caught) m_chains[size_t(info.playerID)]->showChain(*fish, next);  // the last one tells
+  if (caught.empty() && isLocal(info.playerID)) tween::call(this, 0, next);               // it can't be shown
 }
 
 void BD2_ChainCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
   SpecialWeapon::lastStage(info, blast);
+  for (FishBase* fish : caughtBy(blast)) m_chains[size_t(info.playerID)]->showChain(*fish, {});
   m_chains[size_t(info.playerID)]->showChainFishDie();
   recycle(info.playerID);
 }

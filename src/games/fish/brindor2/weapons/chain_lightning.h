@@ -49,6 +49,8 @@ class BD2_ChainCtrl : public SpecialWeapon {
   void begin(Info&) override;
   void goOn(const Info&, const std::vector<FishBase*>& caught) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
+  bool locksUntilPaid() const override { return true; }
+  float timeOnShow() const override { return 5; }
   void close(const Info&) override;
   void report(const Info& info, int32_t betType) const override {
     forts().addStatistics(m_Type, betType, info.bet, info.win);

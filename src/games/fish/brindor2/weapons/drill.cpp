@@ -22,7 +22,6 @@ void BD2_Bullet_Drill::Launch(Vec2 way, int32_t times) {
   m_walls = DrillWalls(times);
   m_way = unit(way) * DEF_SPEED;
   m_met.clear();
-  m_told.clear();
   m_turn = 0;
   m_sinceTurn = DEF_DIE_ROTATE_INTERVAL;
   m_rests = false;
@@ -60,7 +59,7 @@ void BD2_Bullet_Drill::UpdateMove(float deltaTime) {
 void BD2_Bullet_Drill::drillOn(Vec2 step) {
   constexpr float kRadius = 34;
   for (const int16_t sid : m_FishSystem->fishOnTheWay(position(), kRadius, step, Rank::Bonus)) {
-    if (m_told.contains(sid) || !m_met.insert(sid).second) continue;
+    if (!m_met.insert(sid).second) continue;
     stage().effects->Create("drill_hit", position(), 0, 1);
     m_FishSystem->HitFish(DRILL, {sid});
   }
@@ -92,10 +91,8 @@ void BD2_Bullet_Drill::comeToRest() {
 }
 
 std::vector<int16_t> BD2_Bullet_Drill::takeMet() {
-  std::vector<int16_t> met(m_met.begin(), m_met.end());
-  m_told.insert(met.begin(), met.end());
-  m_met.clear();
-  return met;
+  const std::set<int16_t> met = std::exchange(m_met, {});
+  return {met.begin(), met.end()};
 }
 
 void BD2_Bullet_Drill::showExplo() {

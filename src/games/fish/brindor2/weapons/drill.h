@@ -54,7 +54,7 @@ class BD2_Bullet_Drill : public BulletBase {
   Ref<Object> m_aniToExplo;
   DrillWalls m_walls;
   Vec2 m_way;
-  std::set<int16_t> m_met, m_told;
+  std::set<int16_t> m_met;
   int32_t m_turn = 0;
   float m_sinceTurn = 0;
   bool m_rests = false;

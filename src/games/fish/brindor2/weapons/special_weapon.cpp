@@ -65,7 +65,7 @@ void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
 
 void SpecialWeapon::lastStage(const Info& info, const BlastResultInfo&) {
   if (!isLocal(info.playerID)) return;
-  forts().GetLocalFort().Unlock(m_manner.fortBit);  // only the home button waits for the win
+  if (!locksUntilPaid()) forts().GetLocalFort().Unlock(m_manner.fortBit);
   tween::call(this, beforeTheWin(),
               {this, [this, result = ResultOf(info.win, info.bet)] { stage().sound->PlaySFX(result); }});
 }

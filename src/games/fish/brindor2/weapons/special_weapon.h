@@ -26,6 +26,7 @@ class SpecialWeapon : public StagedBonusController {
   void nextStage(const Info&, const BlastResultInfo&) final;
   void lastStage(const Info&, const BlastResultInfo&) override;  // a sound for the size of the win
   int32_t nextCode(const Info& info) const override { return info.code; }
+  virtual bool locksUntilPaid() const { return false; }  // the cannon; else only the home button waits for the win
   // Who fires so has no such weapon any more: its last result was lost.
   virtual bool isStaleAfter(int32_t bulletType) const { return isSpecial(bulletType) || bulletType == FIRE; }
   void close(const Info&) override {}  // the server knows by itself when a level ends

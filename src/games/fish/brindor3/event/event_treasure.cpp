@@ -100,6 +100,7 @@ EventTreasure::Size EventTreasure::sizeOf(int32_t win) const {
 
 void EventTreasure::ShowAward(const Network::JpTreasureAck& answer) {
   m_state = SHOW_AWARD;
+  if (answer.m_iFinalWin > 0) m_Awards->awaitEventWin();
   m_bWaitOpen = false;  // words that it was full may have come together with the answer
   m_filling.kill();
   m_rtfBar->fill = 0;

@@ -14,9 +14,9 @@ FocusCannon::FocusCannon(fish::Fort& fort)
 void FocusCannon::Initialize() {
   Cannon_Targeted::Initialize();
   BD2Plus_InputManager& input = m_Fort.input();
-  if (!m_Fort.isLocalPlayer() || input.focusFishKind == m_FocusedKind) return;
+  if (!m_Fort.isLocalPlayer() || input.focusFishKind == m_chosen) return;
   input.clearFocus();
-  input.focusFishKind = m_FocusedKind;
+  input.focusFishKind = m_chosen;
 }
 
 void FocusCannon::Release() {
@@ -27,6 +27,7 @@ void FocusCannon::Release() {
 
 void FocusCannon::Reset() {
   Cannon_Targeted::Reset();
+  m_chosen = Kind::NONE;
   m_icon->clear();
 }
 
@@ -43,8 +44,10 @@ FishBase* FocusCannon::substituteFor(Kind lost) const {
 }
 
 void FocusCannon::searchTarget() {
-  Cannon_Targeted::searchTarget();
-  if (!m_Focused) lockOn(substituteFor(m_FocusedKind));
+  const BD2Plus_InputManager& input = m_Fort.input();
+  FishBase* touched = m_Fort.system().fishes().GetFishInScene(input.focusFishSID);
+  if (touched ? touched == m_Focused.get() : isOnTarget()) return;
+  lockOn(touched ? touched : substituteFor(input.focusFishKind));
 }
 
 void FocusCannon::Shoot(Vec2 position) {
@@ -59,6 +62,7 @@ void FocusCannon::Shoot(const SyncBulletData& shot) {
 
 void FocusCannon::Update(float deltaTime) {
   Cannon_Targeted::Update(deltaTime);
+  if (m_Focused && !isOnTarget()) endBeam();
   if (m_released) return;
   m_icon->object().setActive(m_icon->kind() != Kind::NONE);
   m_icon->SetIconEnable(substituteFor(m_icon->kind()));

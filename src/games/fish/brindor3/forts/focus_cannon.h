@@ -23,11 +23,15 @@ class FocusCannon : public Cannon_Targeted {
   BulletBase& spawnLocal(Vec2 position) override;
   void searchTarget() override;
   void choose(int32_t sid, Kind kind) override {
-    if (!m_released) Cannon_Targeted::choose(sid, kind);
+    if (m_released) return;
+    m_chosen = kind;
+    Cannon_Targeted::choose(sid, kind);
   }
 
  private:
+  bool isOnTarget() const { return m_Focused && m_Focused->isAlive() && m_Focused->IsInside(); }
   FishBase* substituteFor(Kind) const;
+  Kind m_chosen = Kind::NONE;  // by the player; automatic fire may have taken another
   Ref<FocusIcon> m_icon;
 };
 

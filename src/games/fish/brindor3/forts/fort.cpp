@@ -77,6 +77,12 @@ void Fort::ChangeCannon(int32_t type) {
     system().events().EVENT_TOGGLE_AUTO_SHOOT(true);
 }
 
+// Between two levels the barrel follows a touch, too.
+void Fort::updateCannons(float deltaTime) {
+  AimedFort::updateCannons(deltaTime);
+  if (isLocalPlayer() && LockStatus() == LOCK_SYSTEM && input().isTouch()) active().Rotate(input().touchPosition());
+}
+
 void Fort::OnShootSuccess(int32_t cannon) {
   AimedFort::OnShootSuccess(cannon);
   if (!isLocalPlayer()) return;

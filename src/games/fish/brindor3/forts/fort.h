@@ -15,6 +15,7 @@ class Fort : public AimedFort {
   float cooldownOf(int32_t cannon, float usual) const override;
   void ChangeCannon() override;
   void ChangeCannon(int32_t cannon) override;
+  void updateCannons(float deltaTime) override;
   Vec2 GetPullbackPosition() override;  // where the column before it begins
 
   FIELDS_ON(AimedFort, m_AutoSign)

@@ -38,6 +38,7 @@ struct SupplyGroupFishInfo {
   int32_t fishKind = 0, fishStartSID = 0, totalFishes = 0;
   int32_t groupStartTime = 0;  // milliseconds
   FIELDS(narrow(groupName), fishKind, fishStartSID, totalFishes, groupStartTime)
+  Amounts amounts() { return {}; }
 };
 
 struct WheelBonusReq {
@@ -54,7 +55,7 @@ struct WheelBonusBegin {
   std::vector<int32_t> results;                              // where each stops
   int32_t winOdds = 0;
   FIELDS(bet, fishId, bulletCode, firstWheel, secondWheel, thirdWheel, results, winOdds)
-  std::vector<int32_t*> amounts() { return {&bet}; }
+  Amounts amounts() { return Amounts::of(bet); }
 
   // How many wheels turn until one stops on a prize. None where a stop does not fit its wheel: then only the win
   // counts.
@@ -87,11 +88,7 @@ struct JpPromoteNotify {
   FIELDS(m_cPromote, m_vecBigWinLimit, m_iEnergyBar, m_vecPromoteFishKind)
 
   bool isOn() const { return m_cPromote != NoneEvent; }
-  std::vector<int32_t*> amounts() {
-    std::vector<int32_t*> all;
-    for (int32_t& limit : m_vecBigWinLimit) all.push_back(&limit);
-    return all;
-  }
+  Amounts amounts() { return Amounts::of(m_vecBigWinLimit); }
 };
 
 struct JpBarUpdate {
@@ -99,19 +96,20 @@ struct JpBarUpdate {
 
   int32_t m_iJPGameState = NotFull, m_iJPEnergyBar = 0;
   FIELDS(m_iJPGameState, m_iJPEnergyBar)
+  Amounts amounts() { return {}; }
 };
 
 struct JpTreasureAck {
   int32_t m_iJPIndex = 0, m_iFinalWin = 0, m_iJPEnergyBar = 0;
   FIELDS(m_iJPIndex, m_iFinalWin, m_iJPEnergyBar)
-  std::vector<int32_t*> amounts() { return {&m_iFinalWin}; }
+  Amounts amounts() { return Amounts::of(m_iFinalWin); }
 };
 
 struct JpWinnerBroadcast {
   std::string m_sUserName;
   int32_t m_iWinPrize = 0, m_iTotalWin = 0;
   FIELDS(narrow(m_sUserName), m_iWinPrize, m_iTotalWin)
-  std::vector<int32_t*> amounts() { return {&m_iWinPrize, &m_iTotalWin}; }
+  Amounts amounts() { return Amounts::of(m_iWinPrize, m_iTotalWin); }
 };
 
 }  // namespace Brindor3::Network

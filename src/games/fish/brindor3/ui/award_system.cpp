@@ -47,6 +47,7 @@ Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
     if (i + 1 == count)
       onFinished = {this, [this, player, win] {
         Pay(player, win);
+        m_UISystem->awaitWin(player, false);
         m_User->logJackpot(win);
       }};
     m_UiAwardPool->Spawn<EventCoin>("eventCoin")

@@ -14,7 +14,8 @@ class AwardSystem : public SeatAwards {
  public:
   UI::FirestormPanel& createStormPanel(int32_t player, Vec2 seat);
   UI::FirestormPanel* stormPanel(int32_t player) const { return m_stormPanels.at(size_t(player)).get(); }
-  void CreateEventCoinAward(const Object& from, int32_t size, int32_t win) {  // size: in percent, one of three
+  void awaitEventWin() { m_UISystem->awaitWin(m_UISystem->ownSeat(), true); }  // until its last coin is there
+  void CreateEventCoinAward(const Object& from, int32_t size, int32_t win) {   // size: in percent, one of three
     start(shower(m_Coordinates->placeOf(from), size, win));
   }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);

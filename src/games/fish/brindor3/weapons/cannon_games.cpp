@@ -37,10 +37,10 @@ Routine LaserGames::show(Game game) {
   game->banner = banner(game->playerID, "laser");
   play(SoundData::SE_LASER_TITLE, game->playerID);
   co_await deliver(game, "bonusLaser", SoundData::SE_LASER_FUEL, shot);
-  stage().effects->Create("laser_a", shot.from, *shot.angle, 1);
+  stage().effects->Create("laser_a", shot.from, shot.angle, 1);
   play(SoundData::SE_LASER_SHOOT, game->playerID);
   co_await seconds(shoot_time);
-  SendBlastReq(*game, forts().fishes().fishInLane(shot.from, atk_range, RotateXY({0, 1}, *shot.angle), atk_range));
+  SendBlastReq(*game, forts().fishes().fishInLane(shot.from, atk_range, RotateXY({0, 1}, shot.angle), atk_range));
   while (!game->isOver()) {
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);
@@ -99,7 +99,7 @@ Routine OwnDrillGames::show(Game game) {
 
   play(SoundData::SE_DRILL_SHOOT, game->playerID);
   seatOf(*game).Hide(true);
-  const Ref<Object> drill = spawn(*game, "moveDrill", shot.from, *shot.angle);
+  const Ref<Object> drill = spawn(*game, "moveDrill", shot.from, shot.angle);
   co_await race(game, drill);
   co_await rage(drill, game->playerID);
 

@@ -95,12 +95,12 @@ Routine LaserCrabAward::show(Game game) {
   game->winOdds = game->fishOdds;
   Shot shot;
   co_await deliver(game, "bonusLaser", SE_LASER_FUEL, shot);
-  const Vec2 ahead = RotateXY({0, 1}, *shot.angle), gun = fort(*game).position();
+  const Vec2 ahead = RotateXY({0, 1}, shot.angle), gun = fort(*game).position();
   SendBlastReq(*game, forts().fishes().fishInLane(gun + ahead * (kNear + kWidth / 2), kWidth, ahead,
                                                   2 * kLength - kWidth, Rank::None));
   co_await answer(game);
   const BlastResultInfo result = takeAnswer(*game);
-  stage().effects->Create("laser_a", shot.from, *shot.angle, 1);
+  stage().effects->Create("laser_a", shot.from, shot.angle, 1);
   play(SE_LASER_SHOOT, game->playerID);
   co_await seconds(kHits);
   stage().camera->Shake(Shake3);
@@ -167,7 +167,7 @@ Routine DrillCrabAward::show(Game game) {
 
   play(SE_DRILL_SHOOT, game->playerID);
   seatOf(*game).Hide(true);
-  const Ref<Object> drill = spawn(*game, "moveDrill", fort(*game).position(), *shot.angle);
+  const Ref<Object> drill = spawn(*game, "moveDrill", fort(*game).position(), shot.angle);
   co_await race(game, drill);
   co_await rage(drill, game->playerID);
 

@@ -64,10 +64,9 @@ Routine PhoenixPowerupAward::show(Game game) {
   explode({}, 7);
   play(SE_POWERUP_EXPLO, game->playerID);
   recycle(*game, *game->props.at(kBall));
-  spawn(*game, "phoenix_fire", {}, stage().camera->upright());
+  const auto fire = spawn(*game, "phoenix_fire", {}, stage().camera->upright()).below<Particles>();
   BonusTips& hits = awards().createTips("countTips", kCounter);
   game->props.push_back(hits.object());
-  hits.SetValue(0);
   showWin(*game);
   co_await seconds(kOpens);
 
@@ -103,7 +102,8 @@ Routine PhoenixPowerupAward::show(Game game) {
   co_await seconds(kDone);
   play(SE_PHOENIX_HITS_LAST, game->playerID);
   co_await seconds(kDone);
-  hits.FadeOut();
+  hits.FadeOut(1);
+  for (const Ref<Particles>& edge : fire) edge->stop();
   showWin(*game);
   stage().sound->PlayBGM(kPowerupEnd);
   co_await seconds(DEF_SHOW_WIN_TIME);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/foreground.h"
 #include "entry/download/lobby_ab_loader.h"
+#include "entry/visit.h"
 #include "lobby/pages/page_parts.h"
 
 REGISTER_COMPONENT(Brindor4::EventPanel)
@@ -19,7 +20,7 @@ void EventPanel::onStart() {
 }
 
 void EventPanel::SwitchEventType(int32_t setListIndex, bool InstantiateIcon) {
-  if (std::exchange(m_type, setListIndex) != setListIndex) m_hasOpened = false;
+  m_type = setListIndex;
   m_hasIcon = InstantiateIcon;
   if (EventInfoCtrl) show();
 }
@@ -31,14 +32,14 @@ void EventPanel::Toggle(bool isOn) {
   EventInfoBtn->setActive(isOn && !EventInfoBtn->children().empty());
   if (!isOn)
     EventInfoCtrl->ClosePanel();
-  else if (!m_hasOpened)
+  else if (s_opened != std::pair(Visit::number(), m_type))
     m_opening = start(openWhenCalm());
 }
 
 Routine EventPanel::openWhenCalm() {
   constexpr float kCalm = 5;  // longer than a player takes to aim
   for (float calm = 0; calm < kCalm; calm = isCalm() ? calm + Clock::dt() : 0) co_await frame();
-  m_hasOpened = true;
+  s_opened = {Visit::number(), m_type};
   EventInfoCtrl->ShowPanel();
 }
 

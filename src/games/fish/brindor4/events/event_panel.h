@@ -31,7 +31,8 @@ class EventPanel : public Component {
   Run m_opening;
   Ref<Event_BRD4LobbyCtrl> EventInfoCtrl;
   int32_t m_type = -1;
-  bool m_hasIcon = false, m_isOn = false, m_hasOpened = false;
+  bool m_hasIcon = false, m_isOn = false;
+  static inline std::pair<int, int32_t> s_opened{-1, -1};  // by itself: visit and type
 };
 
 }  // namespace Brindor4

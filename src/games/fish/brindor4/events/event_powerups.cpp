@@ -22,7 +22,7 @@ Routine TukTukPowerupAward::show(Game game) {
   constexpr double kNextAttack = 1.5;
   const Ref<Guest> fish = dynamic_cast<Guest*>(game->fish.get());
   if (!fish || !fish->isSpawned()) co_return;
-  const Drive drive{fish, m_Party->takeBoard(*fish)};
+  const Drive drive{fish, m_boards[game.get()] = m_Party->takeBoard(*fish)};
   const int32_t level = std::clamp(game->rushTimes, 0, kHighest);
   co_await getAngry(game, drive);
   spawn(*game, "tuk_water", {2000, 0});
@@ -35,11 +35,20 @@ Routine TukTukPowerupAward::show(Game game) {
     co_await splash(game, drive, takeAnswer(*game));
     co_await seconds(kNextAttack);
   }
-  if (drive.board) drive.board->ScaleOut();
+  putAway(*game);
   game->banner = banner(game->playerID, "tuk_power_" + std::to_string(level));
   game->banner.SetValue(game->win());
   stage().sound->PlayBGM(kPowerupEnd);
   co_await seconds(DEF_SHOW_WIN_TIME);
+}
+
+void TukTukPowerupAward::putAway(const BonusGame& game) {
+  if (const auto board = m_boards.extract(&game); board && board.mapped()) board.mapped()->ScaleOut();
+}
+
+void TukTukPowerupAward::ended(BonusGame& game) {
+  PowerupGames::ended(game);
+  putAway(game);
 }
 
 Routine TukTukPowerupAward::getAngry(Game game, Drive drive) {

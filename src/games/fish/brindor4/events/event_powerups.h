@@ -14,6 +14,7 @@ class TukTukPowerupAward : public PowerupGames {
  protected:
   Routine show(Game) override;
   Routine strike(Game, int32_t, bool) override { co_return; }
+  void ended(BonusGame&) override;
 
  private:
   struct Drive {  // of the caught one
@@ -24,7 +25,10 @@ class TukTukPowerupAward : public PowerupGames {
   Routine driveOff(Drive);
   Routine splash(Game, Drive, BlastResultInfo);
 
+  void putAway(const BonusGame&);
+
   Ref<PartyTukTukEvent> m_Party;
+  std::map<const BonusGame*, Ref<TukTukOddsBoard>> m_boards;
 };
 
 // The boat leaves a parcel of rice, which bursts in the middle again and again.

@@ -193,7 +193,10 @@ void DragonBoatEvent::swims(Guest& fish, float timeLeft) {
 void DragonBoatEvent::pays(Ref<Guest> fish, BlastData win) {
   constexpr int32_t kSinks = 1;
   const bool isPowerup = Award::isPowerup(win.BonusType), dies = isPowerup || fish->valueOfCatch() == kSinks;
-  if (dies) fish->stand();
+  if (dies) {
+    fish->stand();
+    play(SE_DRGNBOAT_BARK, win);
+  }
   if (!isPowerup) start(award(fish, win, dies));
 }
 

@@ -25,28 +25,19 @@ bool PuzzleNetwork::Send_PuzzleFinish_Req(EventItemType type) {
   return true;
 }
 
-PuzzleInfo PuzzleNetwork::inMoney(PuzzleInfo puzzle) const {
-  puzzle.m_uPuzzleAward = uint32_t(inMoney(int32_t(puzzle.m_uPuzzleAward)));
-  return puzzle;
-}
-
 void PuzzleNetwork::Recv_PuzzleInfo_Ack(const PuzzleInfoAck& told) {
   data.IsWaitingPuzzleInfoAck = false;
-  PuzzleInfoAck own = told;
-  for (PuzzleInfo& each : own.m_vecPuzzleInfo) each = inMoney(each);
-  data.setServerPuzzleInfo(own);
+  data.setServerPuzzleInfo(m_Network->inMoney(told));
   onPuzzles();
 }
 
 void PuzzleNetwork::Recv_Event_FINISH_Ack(const PuzzleFinishAck& answer) {
   data.IsWaitingFinishAck = false;
-  data._recvEventFinish = answer;
-  PuzzleInfo& told = data._recvEventFinish.m_stPuzzleInfo;
-  told = inMoney(told);
+  data._recvEventFinish = m_Network->inMoney(answer);
+  const PuzzleInfo& told = data._recvEventFinish.m_stPuzzleInfo;
   // Where the next puzzle has begun, the prize was paid with an answer that is lost.
   const bool isPaid = answer.isConfirmed() || int32_t(told.m_uPuzzleSID) != data.GetPuzzleSID(told.type());
-  data._recvEventFinish.m_uNewPuzzleAward =
-      uint32_t(answer.isConfirmed() ? inMoney(int32_t(answer.m_uNewPuzzleAward)) : m_claimed);
+  if (!answer.isConfirmed()) data._recvEventFinish.m_uNewPuzzleAward = uint32_t(m_claimed);
   data.bRecvFinishAck = isPaid;
   if (!isPaid) {
     data.SetPuzzleInfo(told, true);

@@ -25,8 +25,6 @@ class PuzzleNetwork : public Component {
   void Recv_Event_FINISH_Ack(const PuzzleFinishAck&);
   void giveUp();  // nobody answers any more
 
-  PuzzleInfo inMoney(PuzzleInfo) const;
-
   Ref<GameLink> m_Link;
   Ref<Network::NetworkManager> m_Network;
   int32_t m_claimed = 0;  // the prize

@@ -30,6 +30,11 @@ void Fort::ChangeCannon(int32_t cannon) {
   for (const Ref<SkillSign>& sign : m_Signs) sign->Launch(sign->skill == ActiveCannon());
 }
 
+// Who has sat down aims ahead. From then on each cannon takes over where the last one has fired.
+void Fort::resetAim(int32_t nextCannon) {
+  if (state() == NONE) AimedFort::resetAim(nextCannon);
+}
+
 void Fort::SwitchSkill(int32_t skill) {
   if (!isFree()) return;
   const bool isOn = ActiveCannon() != skill;

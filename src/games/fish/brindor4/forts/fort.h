@@ -43,6 +43,7 @@ class Fort : public AimedFort {
  protected:
   std::vector<std::unique_ptr<CannonBase>> makeCannons() override;
   int32_t nextCannon() const override { return Fast; }
+  void resetAim(int32_t) override;
   const std::vector<int32_t>& bulletsPerSecond() const override;
   void updateLocal(float deltaTime) override;
   void aimAndShoot() override;

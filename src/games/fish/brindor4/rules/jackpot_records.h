@@ -23,14 +23,14 @@ struct MustHitByJPSetting {
   std::vector<int32_t> m_vecUpdateJPTime;
   FIELDS(m_iMustHitByJPType, m_iMinAvailableBet, m_iJPBabyfound, m_iJPMustValue, m_vecFireLevel, m_vecUpdateJPTimeLevel,
          m_vecUpdateJPTime)
-  std::vector<int32_t*> amounts() { return {&m_iMinAvailableBet, &m_iJPBabyfound, &m_iJPMustValue}; }
+  fish::Amounts amounts() { return fish::Amounts::of(m_iMinAvailableBet, m_iJPBabyfound, m_iJPMustValue); }
 };
 
 struct MustHitByJPValue {
   EventJPType m_iMustHitByJPType{};
   int32_t m_iMustHitByJPValue = 0;
   FIELDS(m_iMustHitByJPType, m_iMustHitByJPValue)
-  std::vector<int32_t*> amounts() { return {&m_iMustHitByJPValue}; }
+  fish::Amounts amounts() { return fish::Amounts::of(m_iMustHitByJPValue); }
 };
 
 struct MustHitByJPWinnerEntity {
@@ -39,7 +39,7 @@ struct MustHitByJPWinnerEntity {
   int32_t m_iMustHitByJPWin = 0;
   EventTagType m_iMustHitByJPTag{};
   FIELDS(narrow(m_sRewardTime), narrow(m_sRewardName), m_iMustHitByJPType, m_iMustHitByJPWin, m_iMustHitByJPTag)
-  std::vector<int32_t*> amounts() { return {&m_iMustHitByJPWin}; }
+  fish::Amounts amounts() { return fish::Amounts::of(m_iMustHitByJPWin); }
 };
 
 struct JPRewardReq {
@@ -51,7 +51,7 @@ struct JPRewardAck {
   EventJPType m_iMustHitByJPType{};
   int32_t m_iMustHitByJPWin = 0;
   FIELDS(m_iMustHitByJPType, m_iMustHitByJPWin)
-  std::vector<int32_t*> amounts() { return {&m_iMustHitByJPWin}; }
+  fish::Amounts amounts() { return fish::Amounts::of(m_iMustHitByJPWin); }
 };
 
 struct JPBlastHitJPAck {
@@ -60,11 +60,7 @@ struct JPBlastHitJPAck {
   EventJPType m_iJPType{};
   std::vector<MustHitByJPValue> m_vecMustHitByJPValue;
   FIELDS(narrow(m_sName), m_iSeatID, m_iJPType, m_vecMustHitByJPValue)
-  std::vector<int32_t*> amounts() {
-    std::vector<int32_t*> all;
-    for (MustHitByJPValue& each : m_vecMustHitByJPValue) all.push_back(&each.m_iMustHitByJPValue);
-    return all;
-  }
+  fish::Amounts amounts() { return fish::Amounts::of(m_vecMustHitByJPValue); }
 };
 
 }  // namespace Brindor4::JPEvent

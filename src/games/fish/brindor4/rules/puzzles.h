@@ -14,6 +14,7 @@ struct PuzzleInfo {
   uint32_t m_uAttributes = 0, m_uPuzzleSID = 0, m_uPuzzleAward = 0;
   std::vector<int8_t> m_vecPuzzleData;  // 1: the piece is there
   FIELDS(m_uAttributes, m_uPuzzleSID, m_uPuzzleAward, m_vecPuzzleData)
+  fish::Amounts amounts() { return fish::Amounts::of(m_uPuzzleAward); }
 
   EventItemType type() const { return EventItemType(m_uAttributes); }
 };
@@ -22,6 +23,7 @@ struct PuzzleInfoAck {
   std::string m_sShowBeginTime, m_sShowEndTime;  // as the player reads them
   std::vector<PuzzleInfo> m_vecPuzzleInfo;
   FIELDS(fish::narrow(m_sShowBeginTime), fish::narrow(m_sShowEndTime), m_vecPuzzleInfo)
+  fish::Amounts amounts() { return fish::Amounts::of(m_vecPuzzleInfo); }
 };
 
 struct PuzzleFinishAck {
@@ -29,6 +31,7 @@ struct PuzzleFinishAck {
   PuzzleInfo m_stPuzzleInfo;
   uint32_t m_uNewPuzzleAward = 0;  // of the finished puzzle
   FIELDS(m_cIsPuzzleFinish, m_stPuzzleInfo, m_uNewPuzzleAward)
+  fish::Amounts amounts() { return fish::Amounts::of(m_stPuzzleInfo, m_uNewPuzzleAward); }
 
   bool isConfirmed() const { return m_cIsPuzzleFinish == 1; }
 };

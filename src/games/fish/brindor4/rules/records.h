@@ -95,7 +95,7 @@ struct Brocaster {
   int32_t odds = 0, win = 0;
   int32_t frequency = 0, duration = 0;  // times; milliseconds each
   FIELDS(priority, narrow(playerLabel), narrow(awardLabel), odds, win, frequency, duration)
-  std::vector<int32_t*> amounts() { return {&win}; }
+  fish::Amounts amounts() { return fish::Amounts::of(win); }
 };
 
 struct ErrorMsg {
@@ -115,6 +115,7 @@ struct GroupFishData {
   std::string sScriptName, sGroupName;
   std::vector<fish::SupplyPathFishInfo> vecLine;
   FIELDS(narrow(sScriptName), narrow(sGroupName), vecLine)
+  fish::Amounts amounts() { return {}; }
 };
 
 struct OddsFishData : fish::SupplyPathFishInfo {
@@ -125,6 +126,7 @@ struct OddsFishData : fish::SupplyPathFishInfo {
 struct SyncOddsFishData {
   int32_t fishUniqueId = 0, odds = 0, fishLevel = 0;
   FIELDS(fishUniqueId, odds, fishLevel)
+  fish::Amounts amounts() { return {}; }
 };
 
 // --- shots and hits
@@ -205,7 +207,7 @@ struct BlastWheelStartAck {
   int32_t code = 0;
   CrabWheelInfo wheel;
   FIELDS(bet, uniqueId, code, wheel)
-  std::vector<int32_t*> amounts() { return {&bet}; }
+  fish::Amounts amounts() { return fish::Amounts::of(bet); }
 };
 
 }  // namespace Brindor4::Network

@@ -22,7 +22,7 @@ struct BonusGame : Thing {
   Banner banner;
   std::deque<BlastResultInfo> answers;  // that have not been shown
   bool isAnswered = false;              // the last one has come
-  std::optional<Vec2> syncShoot;        // where another player has fired it from
+  std::optional<Vec2> syncShoot;        // where another player has aimed it
   std::vector<Ref<Object>> props;       // on the field, gone with it
   std::vector<Ref<FishBase>> held;      // caught, and not let go yet
   double givenUpAt = 0;                 // 0: never
@@ -50,6 +50,10 @@ class BonusGames : public BonusController {
   void Begin(const BlastResultInfo&, FishBase* killed) override;
   void UpdateState(const BlastResultInfo&) override;
   void SyncShoot(const SyncBulletData&) override;
+  bool awaitsShot(int32_t bulletCode) const override {
+    const BonusGame* game = find(bulletCode);
+    return game && !game->isLocal && !game->syncShoot;
+  }
   int32_t betOf(const BlastResultInfo& blast) const override {  // its own hits cost nothing
     const BonusGame* game = find(blast.m_BulletCode);
     return game ? game->bet : blast.m_Bet;

@@ -3,32 +3,34 @@
 namespace fish {
 
 Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting, Ref<Shot> shot) {
-  const Ref<Object> weapon = spawn(*game, item, game->at, seatOf(*game).object().angles().z);
+  AimedFort& seat = seatOf(*game);
+  const Ref<Object> weapon = spawn(*game, item, game->at, seat.object().angles().z);
   co_await bring(game, weapon);
   recycle(*game, *weapon);
+  co_await until({game.get(), [&seat] { return !seat.awaitsShot(); }});  // of another weapon, caught just before
 
-  seatOf(*game).ChangeCannon(m_cannon);
+  seat.ChangeCannon(m_cannon);
   aim(*game);
   if (m_opens > 0) co_await seconds(m_opens);
   m_ready.Play(*stage().sound, waiting, Channel::BonusLoop, OffsetOf(game->isLocal));
   if (game->isLocal) {
-    seatOf(*game).awaitShot({shot.get(), [shot](Vec2 from, float angle) {
-      shot->from = from;
-      shot->angle = angle;
-    }});
-    co_await until({shot.get(), [shot] { return shot->angle.has_value(); }});
-    SendShootReq(*game, shot->from);
+    m_aiming = game;
+    seat.awaitShot();
+    co_await until({game.get(), [&seat] { return !seat.awaitsShot(); }});
+    m_aiming = {};
+    SendShootReq(*game, seat.muzzle());
   } else {
     co_await until({game.get(), [game] { return game->syncShoot || game->isAnswered; }});
-    shot->from = game->syncShoot.value_or(Vec2{});
-    shot->angle = UpAngle(shot->from - seatOf(*game).position());
-    seatOf(*game).aimAt(shot->from);
+    if (game->syncShoot) seat.aimAt(*game->syncShoot);
   }
+  shot->from = seat.muzzle();
+  shot->angle = seat.heading();
   m_ready.Stop();
 }
 
 void CannonGames::ended(BonusGame& game) {
   AimedFort& fort = seatOf(game);
+  if (m_aiming.get() == &game) fort.forgetShot();
   m_ready.Stop();
   fort.Hide(false);
   if (fort.ActiveCannon() == m_cannon) fort.ChangeCannon(fort.baseCannon());

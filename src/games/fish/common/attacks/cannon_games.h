@@ -11,8 +11,8 @@ class CannonGames : public SeatGames {
       : SeatGames(std::move(manner)), m_cannon(cannon), m_opens(opens) {}
 
   struct Shot : Thing {
-    std::optional<float> angle;
     Vec2 from;
+    float angle = 0;
   };
   Routine deliver(Game, std::string_view item, SoundData waiting, Ref<Shot>);  // until it is fired
   virtual Routine bring(Game, Ref<Object> weapon) = 0;                         // to the seat
@@ -23,6 +23,7 @@ class CannonGames : public SeatGames {
 
  private:
   const double m_opens;  // seconds until it can be aimed
+  Game m_aiming;         // its player does
   SoundLoop m_ready;
 };
 

@@ -2,6 +2,7 @@
 
 #include "games/fish/common/flow/level_states.h"
 #include "games/fish/common/stage/debug.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_FSM)
 
@@ -61,7 +62,10 @@ void BD2Plus_FSM::SetState(ENUM_GAME_STATE id) {
 }
 
 void BD2Plus_FSM::Update(float deltaTime) {
+  constexpr double kSilence = 8;  // at a table the server speaks in every second
   if (!m_ActiveState) return;
+  const bool isAtTable = m_CurStateID == ENUM_GAME_STATE::GAMEPLAY || m_CurStateID == ENUM_GAME_STATE::NEXTLEVEL;
+  if (isAtTable && Line::isSilent(kSilence)) Line::miss();
   if (std::exchange(m_InitState, false)) m_ActiveState->StateInitialize();
   m_ActiveState->StateUpdate(deltaTime);
 }

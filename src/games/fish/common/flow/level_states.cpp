@@ -8,6 +8,7 @@ namespace fish {
 void GameplayState::StateInitialize() {
   m.input->clearFocus();
   stopAutoShoot();
+  if (std::exchange(m_FSM.resumesAuto, false)) m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(true);
   m.ui->GetFlameMenu().PauseTime(false);
   m.user->SyncUserCredit();
   m.fishes->InitFishNotification();
@@ -45,7 +46,12 @@ void GameplayState::Cmd_broadcast_players(const std::vector<PlayerInfo>& players
 }
 
 void GameplayState::Cmd_broadcast_bullets(const std::vector<BulletInfo>& bullets) {
-  for (const BulletInfo& shot : bullets) m.forts->Cmd_SyncPlayerShoot(shot);
+  for (const BulletInfo& shot : bullets) {
+    const int32_t player = BulletHelper::Decode(shot.m_BulletCode).player;
+    m.forts->Cmd_SyncPlayerShoot(shot);
+    if (shot.m_Bet > 0 && IsSeat(player) && !data().IsLocal(player))
+      m.ui->GetUIPlayer(player).SetBet(shot.m_Bet);  // sooner than the players' update
+  }
 }
 
 void GameplayState::Cmd_blast(const BlastResultInfo& blast) {

@@ -3,6 +3,7 @@
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "games/fish/common/flow/debug_log.h"
+#include "games/fish/common/flow/kept_fire.h"
 #include "games/fish/common/stage/debug.h"
 #include "session/network/client_network.h"
 
@@ -23,6 +24,7 @@ void BD2Plus_MainGame::onStart() {
   if (link.isLocal() && m_Network->IsDebugMode)
     Debug::Log("Network - trying to connect local server...", Debug::NETWORK);
   log::written.add({this, &BD2Plus_MainGame::HandleQuendarLog});
+  link.left.add({this, &BD2Plus_MainGame::keepFire});
   link.open(m_identity.REGISTER_GAME_ID, m_identity.REGISTER_GAME_NAME, makeLocalServer());
 }
 
@@ -49,14 +51,31 @@ void BD2Plus_MainGame::onUpdate() {
   if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().m_iDoReconnect >= 1) freeze();
 }
 
+void BD2Plus_MainGame::keepFire() {
+  const GameSystems& game = m_FSM->systems;
+  if (game.user->BetTable().empty()) return;  // they never came to the table
+  const Fort& fort = game.forts->GetLocalFort();
+  KeptFire{game.user->Bet(), fort.baseCannon(), fort.m_autoShoot}.keep();
+}
+
+static std::string lostLine() {
+  using plexaslib::GameErrorCode;
+  return GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_TIMEOUT);
+}
+
 // The session brings the player back into a new scene; this one only has to stand still.
 void BD2Plus_MainGame::freeze() {
-  using plexaslib::GameErrorCode;
   Debug::Log("client reconnect...", Debug::WARNING);
   m_Running = false;
-  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_TIMEOUT));
+  TopViewModel::Tell(lostLine());
+  m_messages = TopViewModel::Instance();
   m_FSM->systems.forts->LockAllForts();
   m_FSM->systems.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);
+}
+
+void BD2Plus_MainGame::onDestroy() {
+  log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog});
+  if (m_messages && m_messages->IsShowMessageUI(lostLine())) m_messages->ExecuteDefaultCB();  // the line is back
 }
 
 void BD2Plus_MainGame::StopGame() {

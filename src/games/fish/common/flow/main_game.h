@@ -3,6 +3,8 @@
 #include "games/fish/common/flow/fsm.h"
 #include "games/fish/common/net/local_server.h"
 
+class TopViewModel;
+
 namespace fish {
 
 // A shooter's entry. It joins the server, or the local one, and then drives the network and the states in each frame,
@@ -25,7 +27,7 @@ class BD2Plus_MainGame : public Component {
 
   void onStart() override;
   void onUpdate() override;
-  void onDestroy() override { log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog}); }
+  void onDestroy() override;
 
   bool IsDebugMode = true, IsDebugNetworkPackets = true, IsDebugLogPrintToScreen = false;
   Ref<BD2Plus_Network> m_Network;
@@ -33,10 +35,12 @@ class BD2Plus_MainGame : public Component {
 
  private:
   void HandleQuendarLog(log::Level, std::string_view line);
+  void keepFire();
   void freeze();
 
   const Identity m_identity;
   bool m_Running = false;
+  Ref<TopViewModel> m_messages;  // since the line was lost
 };
 
 }  // namespace fish

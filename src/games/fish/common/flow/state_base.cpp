@@ -1,4 +1,5 @@
 #include "games/fish/common/flow/fsm.h"
+#include "games/fish/common/flow/kept_fire.h"
 
 namespace fish {
 
@@ -56,8 +57,12 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
   if (!IsSeat(game.m_iPlayerID) || game.m_vecMainScript.empty()) throw Error("the table has no such seat, or no level");
   const ThemeSetting& theme = data().ThemeData;
   data().LocalPlayerID = m.user->ID = game.m_iPlayerID;
-  m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate, firstBet(game));
+  const std::optional<KeptFire> before = KeptFire::take();
+  m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate,
+                         before ? before->bet : firstBet(game));
   initPlayers(game);
+  if (before) m.forts->GetLocalFort().ChangeCannon(before->cannon);
+  m_FSM.resumesAuto = before && before->isAutomatic;
   stage().camera->ReverseGameCamera(data().isCameraReversed());
   delayCreateGame = beginsInAPause(game.m_vecMainScript[0]);
   if (!delayCreateGame) createGame(game.m_vecMainScript[0], game.m_vecDeathFishSID);

@@ -14,17 +14,22 @@ void AimedFort::ChangeCannon(int32_t cannon) {
   if (LockStatus() != 0) m_State = LOCK;
 }
 
-void AimedFort::awaitShot(Callback<void(Vec2, float)> fire) {
+Vec2 AimedFort::muzzle() const {
+  constexpr float kMuzzle = 100;
+  return vec2(m_CannonTransform->worldPos()) + RotateXY({0, kMuzzle}, heading());
+}
+
+void AimedFort::awaitShot() {
   constexpr float count_down_shoot_time = 20;
-  m_fire = std::move(fire);
+  m_awaitsShot = true;
   _shootTimer = count_down_shoot_time;
   m_hasAimed = false;
   m_Countdown->ShowHint();
 }
 
 void AimedFort::updateLocal(float deltaTime) {
-  constexpr float kShown = 10, kMuzzle = 100;
-  if (!m_fire) return Fort::updateLocal(deltaTime);
+  constexpr float kShown = 10;
+  if (!m_awaitsShot) return Fort::updateLocal(deltaTime);
   _shootTimer -= deltaTime;
   if (_shootTimer > 0 && _shootTimer < kShown) m_Countdown->UpdateCountDownNum(int32_t(_shootTimer));
   const bool isTouch = input().isTouch();
@@ -33,15 +38,17 @@ void AimedFort::updateLocal(float deltaTime) {
     m_hasAimed = isTouch;
     return;
   }
-  m_Countdown->HideCountDownNum();
   active().Release();
-  const float angle = m_CannonTransform->worldAngles().z;
-  std::exchange(m_fire, {})(vec2(m_CannonTransform->worldPos()) + RotateXY({0, kMuzzle}, angle), angle);
+  forgetShot();
+}
+
+void AimedFort::forgetShot() {
+  if (std::exchange(m_awaitsShot, false)) m_Countdown->HideCountDownNum();
 }
 
 void AimedFort::Release() {
   Fort::Release();
-  if (std::exchange(m_fire, {})) m_Countdown->HideCountDownNum();
+  forgetShot();
 }
 
 }  // namespace fish

@@ -10,8 +10,12 @@ namespace fish {
 class AimedFort : public Fort {
  public:
   void aimAt(Vec2 place) { active().Rotate(place); }
+  Vec2 muzzle() const;
+  float heading() const { return m_CannonTransform->worldAngles().z; }
   // The cannon fires once: when the touch that aims it ends, or its time is up.
-  void awaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
+  void awaitShot();
+  bool awaitsShot() const { return m_awaitsShot; }
+  void forgetShot();
   void Release() override;
   using Fort::ChangeCannon;
   void ChangeCannon(int32_t cannon) override;  // it stays locked
@@ -25,9 +29,8 @@ class AimedFort : public Fort {
 
  private:
   Ref<Countdown> m_Countdown;
-  Callback<void(Vec2, float)> m_fire;
   float _shootTimer = 0;
-  bool m_hasAimed = false;
+  bool m_awaitsShot = false, m_hasAimed = false;
 };
 
 }  // namespace fish

@@ -16,8 +16,9 @@ class BonusController : public Component {
   virtual void UpdateState(const BlastResultInfo&) = 0;
   virtual int32_t betOf(const BlastResultInfo& blast) const { return blast.m_Bet; }
   virtual void SyncShoot(const SyncBulletData&) {}
-  virtual void Cleanup() = 0;                // the level is over: all are closed
-  virtual void Cleanup(int32_t player) = 0;  // that seat is left
+  virtual bool awaitsShot(int32_t /*bulletCode*/) const { return false; }  // though its result is awaited already
+  virtual void Cleanup() = 0;                                              // the level is over: all are closed
+  virtual void Cleanup(int32_t player) = 0;                                // that seat is left
 
   FIELDS(m_Type, m_FortSystem)
 

@@ -97,7 +97,7 @@ void Cannon_Targeted::Update(float deltaTime) {
   if (m_Status == FADE_OUT) return fadeBeam(deltaTime);
   if (m_Status != SHOOT) return;
   showBeam();
-  if ((m_beamTimer -= deltaTime) <= 0) endBeam();
+  if ((m_beamTimer -= deltaTime) <= 0 && !holdsBeam()) endBeam();
 }
 
 void Cannon_Targeted::showBeam() {

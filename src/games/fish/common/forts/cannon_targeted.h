@@ -23,6 +23,7 @@ class Cannon_Targeted : public CannonBase {
   virtual void searchTarget();
   virtual void choose(int32_t sid, enumFishKind kind) { OnUserHitFish(sid, kind); }  // by a touch, with any cannon
   virtual Ref<Object> aimPoint(Vec2 cannon) { return m_Focused->GetFocusedTransform(cannon); }
+  virtual bool holdsBeam() const { return false; }  // beyond its time
   void lockOn(FishBase*);
   FishBase* greatestInSight() const;
   void endBeam();

@@ -61,6 +61,7 @@ void Fort::Break() {
   if (m_State == NONE) return;
   ToggleFlameIcon(false);
   slide(1, std::min(1.f, m_MoveTime));
+  if (m_LeavesEvenly) m_slide.ease(Ease::Linear);
   Lock(LOCK_ALL);
   m_State = NONE;
 }

@@ -42,7 +42,7 @@ class Fort : public Component {
   void Hide(bool isOn);
   virtual void ChangeCannon();  // the button: to the next one, once a shot that runs has ended
   virtual void ChangeCannon(int32_t cannon);
-  void ToggleFlameShoot(bool isOn) { m_flameShoot = isOn; }
+  virtual void ToggleFlameShoot(bool isOn) { m_flameShoot = isOn; }  // by itself
   virtual void ToggleFlameIcon(bool isOn) { m_FlameIcon->setActive(isOn); }
   void StartTimer(float time, Callback<void()>);  // it runs while the fort is updated
   void Cmd_Shoot(const SyncBulletData& shot) { m_SyncBulletQueue.push_back(shot); }
@@ -63,7 +63,8 @@ class Fort : public Component {
   virtual bool aimsAlongTheEdge() const { return false; }  // at what is behind it; else the cannon stays as it is
   virtual bool keepsPace() const { return false; }  // what a frame takes too long is made up for with the next shot
 
-  FIELDS(m_CannonTransform, m_SpriteAnimBody, m_SpriteAnimMuzzle, m_FlameIcon, m_InputMgr, MOVE_DISTANCE, m_MoveTime)
+  FIELDS(m_CannonTransform, m_SpriteAnimBody, m_SpriteAnimMuzzle, m_FlameIcon, m_InputMgr, MOVE_DISTANCE, m_MoveTime,
+         m_LeavesEvenly)
 
  protected:
   static constexpr float FISH_PULLBACK_DISTANCE = 150;
@@ -105,6 +106,7 @@ class Fort : public Component {
   Vec2 m_seatPos;                                // on a screen of 16:9
   float m_away = 1;                              // 0 at its seat, 1 off the screen
   float MOVE_DISTANCE = 175, m_MoveTime = 1.5f;  // to its seat
+  bool m_LeavesEvenly = false;                   // else ever slower
   Tween m_slide;
   Callback<void()> _timerCallback;
   float _timer = 0;

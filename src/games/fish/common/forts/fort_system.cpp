@@ -177,7 +177,9 @@ void BD2Plus_FortSystem::onHitLost(int32_t bulletCode) {
 
 void BD2Plus_FortSystem::Cmd_SyncPlayerShoot(const BulletInfo& shot) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
-  if (IsSeat(parts.player) && parts.player != m_LocalUser->ID && !FindSyncBullet(shot.m_BulletCode))
+  if (!IsSeat(parts.player) || parts.player == m_LocalUser->ID) return;
+  const BonusController* bonus = controllerOf(parts.bullet);
+  if (!FindSyncBullet(shot.m_BulletCode) || (bonus && bonus->awaitsShot(shot.m_BulletCode)))
     takeRemoteShot(shot, parts);
 }
 

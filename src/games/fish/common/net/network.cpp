@@ -146,24 +146,6 @@ int32_t BD2Plus_Network::inMoney(int32_t credits) const {
   return int32_t(std::clamp<int64_t>(int64_t(credits) * m_ratio, INT32_MIN, INT32_MAX));
 }
 
-void BD2Plus_Network::takeAmounts(ThemeSetting& theme) const {
-  for (int32_t& bet : theme.m_vecBetTable) bet = inMoney(bet);
-  for (int32_t* gate : {&theme.m_iMinGate, &theme.m_iMaxGate}) *gate = inMoney(*gate);
-}
-
-void BD2Plus_Network::takeAmounts(std::vector<PlayerInfo>& players) const {
-  for (PlayerInfo& player : players)
-    for (int32_t* amount : {&player.m_Bet, &player.m_Credit, &player.m_WinTotal}) *amount = inMoney(*amount);
-}
-
-void BD2Plus_Network::takeAmounts(std::vector<BulletInfo>& shots) const {
-  for (BulletInfo& shot : shots) shot.m_Bet = inMoney(shot.m_Bet);
-}
-
-void BD2Plus_Network::takeAmounts(std::vector<BlastResultInfo>& blasts) const {
-  for (BlastResultInfo& blast : blasts) takeAmounts(blast);
-}
-
 void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
   logLoading();
   if (theme.m_vecBetTable.empty()) throw Error("the room has no bets");

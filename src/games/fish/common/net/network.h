@@ -40,15 +40,9 @@ class BD2Plus_Network : public Component {
   int32_t inMoney(int32_t credits) const;
   int32_t inCredits(int32_t money) const { return money / m_ratio; }
   template <class Record>
-  Record inMoney(Record record) const {  // the amounts that it names
-    if constexpr (requires { record.amounts(); })
-      for (int32_t* amount : record.amounts()) *amount = inMoney(*amount);
+  Record inMoney(Record record) const {  // or a list of them
+    for (int32_t* amount : Amounts::of(record)) *amount = inMoney(*amount);
     return record;
-  }
-  template <class Record>
-  std::vector<Record> inMoney(std::vector<Record> records) const {
-    for (Record& record : records) record = inMoney(record);
-    return records;
   }
 
   void Send_room_list_req();
@@ -69,9 +63,7 @@ class BD2Plus_Network : public Component {
   template <class Record>
   void report(const Event<const Record&>& event, const Record& record) const {
     if (IsDebugMode) dump(describe(record));
-    Record own = record;
-    takeAmounts(own);
-    event(own);
+    event(inMoney(record));
   }
   template <class Record>
   std::string describe(const Record& record) const {
@@ -104,16 +96,6 @@ class BD2Plus_Network : public Component {
   void takeChargeFailed(const ChargeFailed&);
   void showRefusal(int32_t code, uint8_t type);
   void stopWith(std::string_view title, int32_t code);
-
-  // Of what is reported; the others have none.
-  template <class Record>
-  void takeAmounts(Record&) const {}
-  void takeAmounts(ThemeSetting&) const;
-  void takeAmounts(GameInfo& game) const { takeAmounts(game.m_vecPlayerInfo); }
-  void takeAmounts(std::vector<PlayerInfo>&) const;
-  void takeAmounts(std::vector<BulletInfo>&) const;
-  void takeAmounts(BlastResultInfo& blast) const { blast.m_Bet = inMoney(blast.m_Bet); }
-  void takeAmounts(std::vector<BlastResultInfo>&) const;
 
   int32_t m_ratio = 1;
   bool m_UsesWorker = false;  // so all is parsed on the main thread

@@ -17,7 +17,6 @@ struct LevelInfo {
 
   bool isPause() const { return m_MainScriptName == kPause; }
   int32_t map() const { return m_MainScriptSceneID / 2; }
-  bool isOfABoss() const { return m_MainScriptSceneID % 2 != 0; }
   operator MainScriptInfo() const { return {m_MainScriptName, m_MainScriptFrame, m_MainScriptSceneID}; }
 };
 
@@ -28,7 +27,7 @@ struct JoinInfo {
   int32_t credit = 0;
   int8_t status = 0;  // above 0: the player has come; else they have gone
   FIELDS(playerID, narrow(userName), money, credit, status)
-  std::vector<int32_t*> amounts() { return {&credit}; }
+  Amounts amounts() { return Amounts::of(credit); }
 
   bool hasJoined() const { return status > 0; }
 };
@@ -38,6 +37,7 @@ struct SupplySpecificFishInfo {
   int32_t m_Result = 0;
   SupplyFishInfoOf<int16_t> fish;  // its interval is a seed, its direction a point that it looks at
   FIELDS(m_Result, fish)
+  Amounts amounts() { return {}; }
 };
 
 // One on a path that a script names.
@@ -46,6 +46,7 @@ struct SupplyPathFishInfo {
   int32_t fishKind = 0, fishSID = 0;
   int32_t spawnedTime = 0;  // milliseconds
   FIELDS(narrow(pathName), fishKind, fishSID, spawnedTime)
+  Amounts amounts() { return {}; }
 };
 
 }  // namespace fish

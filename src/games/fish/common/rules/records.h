@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/geometry.h"
+#include "games/fish/common/rules/amounts.h"
 #include "net/wire/serializer.h"
 
 // The commands between a shooter and its server, and their records in wire order. Every command of the server but
@@ -37,12 +38,14 @@ struct ThemeSetting {
   FIELDS(m_iRatio, m_OddsIndex, m_iMaxGate, m_iMinGate, m_vecBetTable, m_vecFishOddsTableSmallMin,
          m_vecFishOddsTableSmallMax, m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax, m_cRoomMatch)
 
+  Amounts amounts() { return Amounts::of(m_iMaxGate, m_iMinGate, m_vecBetTable); }
   std::optional<OddsRange> Odds(int32_t fishKind) const;  // from the tables that are in force
 };
 
 struct RoomData {
   int32_t m_ID = 0, m_Num = 0, m_MaxNum = 0;
   FIELDS(m_ID, m_Num, m_MaxNum)
+  Amounts amounts() { return {}; }
 };
 
 struct GameInfoReq {  // -1 as the room: any; as the password: the player opens the table
@@ -56,6 +59,7 @@ struct MainScriptInfo {
   int32_t m_MainScriptSceneID = 0;
   FIELDS(narrow(m_MainScriptName), m_MainScriptFrame, m_MainScriptSceneID)
 
+  Amounts amounts() { return {}; }
   bool Has(std::string_view word) const { return m_MainScriptName.find(word) != std::string::npos; }
   float Seconds() const { return float(m_MainScriptFrame) * 0.001f; }
 };
@@ -70,6 +74,7 @@ struct PlayerInfo {
   int32_t m_Credit = 0, m_WinTotal = 0, m_RushTotalOdds = 0;
   FIELDS(m_PlayerID, narrow(m_UserName), m_GunID, m_Bet, m_SetLastFishID, m_Money, m_Credit, m_WinTotal,
          m_RushTotalOdds)
+  Amounts amounts() { return Amounts::of(m_Bet, m_Credit, m_WinTotal); }
 };
 
 template <class Player, class Script = MainScriptInfo>
@@ -82,6 +87,7 @@ struct GameInfoOf {
   int32_t m_iGamePassword = 0;
   FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
 
+  Amounts amounts() { return Amounts::of(m_vecPlayerInfo); }
   int32_t ownBet() const {  // 0: not told
     for (const Player& player : m_vecPlayerInfo)
       if (player.m_PlayerID == m_iPlayerID) return player.m_Bet;
@@ -100,7 +106,9 @@ struct ShootReq {
   int16_t m_tapX = 0, m_tapY = 0, m_FishSID = 0;  // fish -1: a free shot
   FIELDS(m_BulletCode, m_Bet, m_tapX, m_tapY, m_FishSID)
 };
-struct BulletInfo : ShootReq {};  // another player's
+struct BulletInfo : ShootReq {  // another player's
+  Amounts amounts() { return Amounts::of(m_Bet); }
+};
 
 // Two words that a hit's request carries and that the server hands back unread. What they mean is the game's business.
 struct HitData {
@@ -135,6 +143,7 @@ struct BlastResultInfo {
   HitData m_Hit{};
   FIELDS(m_BulletCode, m_Bet, m_PlayerState, m_RushTime, m_RushOdds, m_DieResultList, m_Hit)
 
+  Amounts amounts() { return Amounts::of(m_Bet); }
   int32_t Odds() const;  // of all its dead
   int32_t Win() const { return m_Bet * Odds(); }
 };
@@ -155,6 +164,7 @@ struct SupplyFishInfoOf {
   FIELDS(m_MoveType, m_PathType, m_PathSpeed, m_FishID, m_FishSID, m_StartTime, m_FishCount, m_FishInterval, m_StartX,
          m_StartY, m_StartDirX, m_StartDirY)
 
+  Amounts amounts() { return {}; }
   template <class Other>  // for a game whose kinds are wider
   SupplyFishInfoOf<Other> As() const {
     return {m_MoveType,  m_PathType,     m_PathSpeed, Other(m_FishID), m_FishSID,   m_StartTime,

@@ -76,7 +76,9 @@ Routine FishEffectController::lighting() {
 
 Routine FishEffectController::fire(std::string shape, Color color, float secs) {
   m_FireEffect = m_Effects->CreateFishDieFire(position(), shape);
-  m_FireEffect->Play(GetFireScaleIndex(m_kind));
+  const std::vector<int32_t>& sizes = m_Effects->fireSizes;
+  m_FireEffect->Play(sizes.empty() ? GetFireScaleIndex(m_kind)
+                                   : size_t(std::ranges::upper_bound(sizes, int32_t(m_kind)) - sizes.begin()));
   tintTo(color, 0.2f);
   for (float time = 0; time < secs; time += Clock::dt()) {
     if (m_FireEffect) m_FireEffect->object().setPos(vec3(position()));

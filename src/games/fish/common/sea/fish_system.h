@@ -67,6 +67,7 @@ class BD2Plus_FishSystem : public Component {
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal = true);
   virtual bool isShown(const FishBase& fish) const { return fish.IsInside(); }  // as a level ends, and fades then
   virtual KillLook lookOf(int32_t bulletType) const = 0;
+  virtual bool hasVoice(const BlastData& kill) const { return kill.IsOrdinary; }  // the player's own catch
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
   virtual bool canBeHit(const FishBase&, int32_t /*bulletCode*/) const { return true; }  // false: bullets pass it
   virtual bool paysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it

@@ -38,7 +38,7 @@ void OrdinaryFish::PlayFishVoice() const {
                  {FISH_GIANT_PUFFERFISH, FISH_GOLDEN_PUFFER_FISH, PUFFERFISH_VOICE_1, PUFFERFISH_VOICE_3},
                  {FISH_SHARK, FISH_GOLDEN_SHARK, SHARK_VOICE_1, SHARK_VOICE_7},
                  {FISH_KILLERWHALE, FISH_GOLDEN_KILLER_WHALE, KILLERWHALE_VOICE_1, KILLERWHALE_VOICE_4}};
-  if (!m_BlastData.IsLocal || !m_BlastData.IsOrdinary) return;
+  if (!m_BlastData.IsLocal || !m_FishSystem.hasVoice(m_BlastData)) return;
   for (const auto& voice : kVoices)
     if (Info().Kind == voice.kind || Info().Kind == voice.golden)
       PlaySFX(Sfx(Random::global().range(int32_t(voice.first), int32_t(voice.last) + 1)));

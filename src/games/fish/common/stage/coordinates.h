@@ -25,7 +25,6 @@ class BD2Plus_Coordinates : public Component {
  public:
   Vec2 WorldToCanvas(Vec2 world) const;
   Vec2 screenToWorld(Vec2 pixels) const { return vec2(m_GameCamera->toWorld(pixels)); }
-  Vec2 screenToCanvas(Vec2 pixels) const { return WorldToCanvas(screenToWorld(pixels)); }
   Vec2 placeOf(const Object& onCanvas) const { return vec2(object().toLocal(onCanvas.worldPos())); }
 
   FIELDS(m_GameCamera)

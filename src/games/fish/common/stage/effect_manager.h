@@ -29,7 +29,8 @@ class BD2Plus_EffectManager : public Component {
   static constexpr float kLongLife = 5.5f;
   Color hitColor{1, 1 / 3.f, 1 / 3.f};  // in which a fish flashes
   bool flashesAtOnce = false;           // and once more at the end; else it turns into it and back
-  FIELDS(_pool, _LightMask, m_Camera, hitColor, flashesAtOnce)
+  std::vector<int32_t> fireSizes;  // the kinds of fish from which on each larger fire burns; none: a table has them
+  FIELDS(_pool, _LightMask, m_Camera, hitColor, flashesAtOnce, fireSizes)
 
  private:
   Ref<BD2Plus_Pool> _pool;

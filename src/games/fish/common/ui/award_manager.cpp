@@ -61,7 +61,7 @@ void BD2Plus_AwardManager::SpawnWinMoneyTips(int32_t playerID, int32_t value, bo
 
 void BD2Plus_AwardManager::SpawnTextAward(const BlastData& data, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE textType) {
   constexpr const char* kShapes[] = {"txtAward_01", "txtAward_02", "txtAward_03"};
-  m_UiAwardPool->Spawn<TextAward>(kShapes[textType], placeFor(spawnedPos, false)).Initialize(data.Win());
+  m_UiAwardPool->Spawn<TextAward>(kShapes[textType], placeFor(spawnedPos, {120, 60})).Initialize(data.Win());
 }
 
 std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds) const {
@@ -73,28 +73,31 @@ std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds)
   return steps;
 }
 
-// Clear of the seats' banners, and a large number of others that still count, towards the middle.
-Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, bool isLarge) const {
-  constexpr Vec2 kSize{260, 90};
-  Vec2 place = m_Coordinates->WorldToCanvas(onTheField);
-  const auto isNear = [&place](const Ref<RollTextAward>& other) {
-    const Vec2 apart = vec2(other->object().pos()) - place;
-    return other->object().active() && std::abs(apart.x) < kSize.x && std::abs(apart.y) < kSize.y;
-  };
-  const auto isTaken = [&] {
+// On the screen, and clear of the seats' banners and of other numbers, if there is such a place near the fish.
+Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, Vec2 size) const {
+  const Vec2 edge = (m_Coordinates->object().size() - size) * 0.5f, caught = m_Coordinates->WorldToCanvas(onTheField);
+  const Vec2 wanted{std::clamp(caught.x, -edge.x, edge.x), std::clamp(caught.y, -edge.y, edge.y)};
+  const auto isFree = [&](Vec2 place) {
     for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat)
-      if (m_UISystem->GetUIPlayer(seat).isCoveredAt(place)) return true;
-    return isLarge && std::ranges::any_of(scene::all<RollTextAward>(), isNear);
+      if (m_UISystem->GetUIPlayer(seat).isCoveredAt(place)) return false;
+    return std::ranges::none_of(m_UiAwardPool->object().children(), [&](const Ref<Object>& other) {
+      const Ref<Label> number = other->activeSelf() ? other->first<Label>() : nullptr;
+      if (!number) return false;
+      const Vec2 apart = vec2(other->pos()) - place, room = (number->preferred() + size) * 0.5f;
+      return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+    });
   };
-  const float aside = place.y > 0 ? -kSize.y : kSize.y;
-  while (isTaken()) place.y += aside;
-  return place;
+  const float inwards = wanted.y > 0 ? -size.y : size.y;
+  for (const int step : {0, 1, -1, 2, -2, 3, 4, 5})
+    if (const Vec2 place = wanted + Vec2{0, inwards * float(step)}; std::abs(place.y) <= edge.y && isFree(place))
+      return place;
+  return wanted;
 }
 
 void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, enumFishKind kind, Vec2 spawnedPos,
                                               Callback<void()> onEnd) {
   const char* shape = data.IsLocal ? "rollTxtAward_01" : "rollTxtAward_02";
-  m_UiAwardPool->Spawn<RollTextAward>(shape, placeFor(spawnedPos, true))
+  m_UiAwardPool->Spawn<RollTextAward>(shape, placeFor(spawnedPos, {260, 90}))
       .Initialize(data, oddsSteps(kind, data.Odds), onEnd);
 }
 
@@ -109,6 +112,7 @@ void BD2Plus_AwardManager::CreateFlameOdds(int32_t value, Vec2 position) {
 }
 
 void BD2Plus_AwardManager::CreateFlameTime(int32_t milliseconds, Vec2 position) {
+  m_UISystem->GetFlameMenu().expectTime();
   sendFlameItem("flameTime", milliseconds / 1000, position, m_UISystem->GetFlameMenu().RightPosition(),
                 &FlameMenu::PlusTime);
 }

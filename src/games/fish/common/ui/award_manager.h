@@ -40,7 +40,7 @@ class BD2Plus_AwardManager : public Component {
   Ref<BD2Plus_SoundManager> m_Sound;
 
  private:
-  Vec2 placeFor(Vec2 onTheField, bool isLarge) const;  // of a number, on the canvas
+  Vec2 placeFor(Vec2 onTheField, Vec2 size) const;  // of a number, on the canvas
   void sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
                      void (FlameMenu::*add)(int32_t));
 

@@ -38,7 +38,7 @@ void BonusNotification::Show(int32_t player, const std::string& notification) {
 bool BonusNotification::covers(Vec2 canvas) const {
   constexpr Vec2 kRim{45, 25};
   const Object& whole = *object().parent();
-  for (const Object* part : {&icon->object(), &numAnimation->object()}) {
+  for (const Object* part : {&icon->object(), &m_Name->object(), &numAnimation->object()}) {
     const auto corners = part->corners();
     const Vec2 low = vec2(whole.toLocal(corners[0])) - kRim, high = vec2(whole.toLocal(corners[2])) + kRim;
     if (part->active() && canvas.x > low.x && canvas.x < high.x && canvas.y > low.y && canvas.y < high.y) return true;

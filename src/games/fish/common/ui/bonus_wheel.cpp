@@ -11,7 +11,7 @@ void Wheel::Setting(const std::vector<int32_t>& values) {
   Light(false);
   for (size_t i = 0; i < _symbols.size(); ++i) {
     const int32_t value = i < values.size() ? values[i] : 0;
-    _symbols[i]->text = value > 0 ? std::to_string(value) : "";
+    _symbols[i]->text = value > 0 ? m_Sign + std::to_string(value) : "";
     _arrows[i]->setActive(value <= 0);
   }
 }

@@ -10,9 +10,9 @@ class Wheel : public Component {
  public:
   void Setting(const std::vector<int32_t>& values);
   Tween Rotate(int32_t resultIndx);
-  void ShowSymbols(bool isOn = true) { tween::fade(_signs, isOn, 0.7f); }
+  void ShowSymbols(bool isOn = true) { tween::fade(_signs, isOn, m_FadeTime); }
   void Light(bool isOn) { _light->setActive(isOn); }  // on the segment at the top
-  FIELDS(_signs, _symbols, _arrows, _light, rot_cycle, rot_duration, strays)
+  FIELDS(_signs, _symbols, _arrows, _light, rot_cycle, rot_duration, strays, m_Sign, m_FadeTime)
 
  private:
   Ref<Panel> _signs;                 // all that the segments say
@@ -21,6 +21,8 @@ class Wheel : public Component {
   Ref<Object> _light;  // at the top
   int rot_cycle = 3;
   float rot_duration = 3, strays = 0.35f;  // from the middle of the segment, in segments
+  std::string m_Sign;                      // before a prize
+  float m_FadeTime = 0.7f;
 };
 
 // Three such rings, one in another.

@@ -6,12 +6,13 @@ namespace fish {
 
 void FlameMenu::Toggle(bool isOn) {
   _timerEnabled = false;
+  m_timesComing = 0;
   object().setActive(isOn);
 }
 
 void FlameMenu::PlayAnimation() {
   animator->play("in");
-  start(sayReady());
+  m_ready = start(sayReady());
 }
 
 Routine FlameMenu::sayReady() {
@@ -21,6 +22,7 @@ Routine FlameMenu::sayReady() {
 }
 
 void FlameMenu::PlayGoAnim() {
+  m_ready.stop();  // a short one begins at once
   m_Sound->PlaySFX(Sfx::FLAME_GO);
   animator->trigger("go");
 }
@@ -42,7 +44,8 @@ void FlameMenu::onUpdate() {
   SetTime(_bonusTime - Clock::dt());
   if (_bonusTime > 0) return;
   _timerEnabled = false;
-  if (_onTimeup) _onTimeup();
+  const bool goesOn = m_WaitsForTimes && m_timesComing > 0;
+  if (_onTimeup && !goesOn) _onTimeup();
 }
 
 void FlameMenu::SetTime(float time) {
@@ -58,6 +61,7 @@ void FlameMenu::SetOdds(int32_t odds) {
 }
 
 void FlameMenu::PlusTime(int32_t time) {
+  m_timesComing = std::max(0, m_timesComing - 1);
   if (_stopped) return;
   _timerEnabled = true;
   SetTime(_bonusTime + float(time));

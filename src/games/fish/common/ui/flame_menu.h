@@ -18,13 +18,14 @@ class FlameMenu : public Component {
   void SetInitTime(int32_t time) { SetTime(float(time)); }
   void SetOdds(int32_t odds);
   void SetWin(int32_t win) { txtWin->text = std::to_string(win); }
-  void PlusTime(int32_t time);  // both do nothing once it has stopped
+  void expectTime() { ++m_timesComing; }  // some are on their way
+  void PlusTime(int32_t time);            // both do nothing once it has stopped
   void PlusOdds(int32_t odds);
 
   const Object& LeftPosition() const { return *leftTransform; }
   const Object& RightPosition() const { return *rightTransform; }
 
-  FIELDS(txtWin, txtOdds, txtTime_1, txtTime_2, animator, leftTransform, rightTransform, m_Sound)
+  FIELDS(txtWin, txtOdds, txtTime_1, txtTime_2, animator, leftTransform, rightTransform, m_Sound, m_WaitsForTimes)
 
  protected:
   void onUpdate() override;
@@ -39,8 +40,11 @@ class FlameMenu : public Component {
   Ref<BD2Plus_SoundManager> m_Sound;
   float _bonusTime = 0;
   int32_t _curOdds = 0;
+  int m_timesComing = 0;
+  bool m_WaitsForTimes = false;  // before it is over
   bool _timerEnabled = false, _timerPaused = false, _stopped = false;
   Callback<void()> _onTimeup;
+  Run m_ready;
 };
 
 }  // namespace fish

@@ -114,8 +114,11 @@ void UIPlayerInfo::Cleanup(Ref<Picture> background) {
 }
 
 Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->placeOf(*m_rtCoinRecycle); }
-Vec2 UIPlayerInfo::tipsSpawnedPos() const {  // beyond its name and credit
-  return m_Coordinates->placeOf(panel()) + Vec2{0, inwards().y * 0.8f * HEIGHT};
+Vec2 UIPlayerInfo::tipsSpawnedPos() const {  // beyond its name and credit, and beyond its banners
+  constexpr float kStep = 30, kMiddle = 60;
+  Vec2 place = m_Coordinates->placeOf(panel()) + Vec2{0, inwards().y * 0.8f * HEIGHT};
+  while (isCoveredAt(place) && place.y * inwards().y < -kMiddle) place.y += inwards().y * kStep;
+  return place;
 }
 
 }  // namespace fish

@@ -11,6 +11,7 @@ namespace fish {
 void BonusTips::onEnable() {
   m_turns = false;
   m_angle = 0;
+  m_Text->text.clear();
   m_Text->color.a = 1;
   m_Text->object().setPos({});
   m_Text->object().setScale(Uniform(1));

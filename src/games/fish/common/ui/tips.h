@@ -12,7 +12,7 @@ class BonusTips : public Component {
   void SetValue(int32_t value, float shrinks = 0);  // seconds, from the size that its value deserves; 0: at once
   float sizeOf(int32_t value) const { return DEF_SCALE_MIN + DEF_PRE_SCALE_ADD * float(value - 1); }
   void ShowTurnCircle() { m_turns = true; }
-  void FadeOut() { tween::fade(m_Text, 0, 1.5f); }
+  void FadeOut(float secs = 1.5f) { tween::fade(m_Text, 0, secs); }
   FIELDS(m_Text, m_Sign, DEF_SCALE_MIN, DEF_PRE_SCALE_ADD)
 
  protected:

@@ -32,6 +32,14 @@ void BowlClient::checkFace(const bowl::Face& face, int32_t symbols) {
   for (const int32_t symbol : face) checkRange(symbol, 0, symbols - 1);
 }
 
+bowl::Face BowlClient::lastFace(bowl::Face face, int32_t symbols) {
+  if (face.empty()) return face;
+  face.resize(ColumnWheelMgr::kCells, ColumnReel::kFromStrip);
+  for (int32_t& symbol : face)
+    if (symbol < 0 || symbol >= symbols) symbol = ColumnReel::kFromStrip;
+  return face;
+}
+
 void BowlClient::checkStrips(const bowl::Strips& strips) {
   if (strips.size() < ColumnWheelMgr::kReels || std::ranges::count(strips, std::vector<int8_t>{}))
     throw Error("a reel has no strip");

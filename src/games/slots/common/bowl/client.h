@@ -48,6 +48,9 @@ class BowlClient : public GameLink, public PickServer {
     return on<A...>(type, handler).then({this, [this, type] { arrived(type); }});
   }
 
+  // Of a join, which may bring no face, or a part of one.
+  static bowl::Face lastFace(bowl::Face, int32_t symbols);
+
   // These throw.
   static void checkFace(const bowl::Face&, int32_t symbols);
   static void checkStrips(const bowl::Strips&);

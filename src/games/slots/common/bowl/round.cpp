@@ -32,7 +32,7 @@ void BowlRound::listenToPlayer() {
   m_seat.stop.add({this, [this] { m_AudioMgr->PlayOnce("Spin", 0.5f); }});
   m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});
   m_seat.pagesTurned.add({this, &BowlRound::onInfoClick});
-  m_Info->closed.add({this, &BowlRound::playInfoSound});
+  for (Event<>* turned : {&m_Info->opened, &m_Info->closed}) turned->add({this, &BowlRound::playInfoSound});
   m_seat.cleared.add({this, [this] {
     _initShow();
     wakeMusic();
@@ -58,7 +58,6 @@ void BowlRound::onSpinClick() {
 void BowlRound::onPosiNegaBtnClick() {
   m_AudioMgr->PlayOnce("InfoBtn", 0.5f);
   askForSpinAnew(true);
-  m_Client->jackpot.betChanged();
   m_SlotBarCover->followBar(true);
 }
 
@@ -69,15 +68,11 @@ void BowlRound::onGoldSymPosiNegaBtnClick() {
   askForSpinAnew(true);
   m_seat.checkMoney();
   m_Info->HideInfo();
-  m_Client->jackpot.betChanged();
   applyLevel(false);
   onLevelChanged();
 }
 
-void BowlRound::onInfoClick() {
-  askForSpinAnew(m_Info->isShown());
-  playInfoSound();
-}
+void BowlRound::onInfoClick() { askForSpinAnew(m_Info->isShown()); }
 
 void BowlRound::askForSpinAnew(bool hidesMessage) {
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
@@ -114,7 +109,7 @@ void BowlRound::onJoinComplete() {
   m_Info->SetInfoOdds(room().odds);
   m_Info->SetJpInfo(room().m_pjpLevel);
   m_Info->SetInfoPage(room().m_iJPMode);
-  const std::vector<int32_t>& bets = m_SlotBarCover->levelBets();
+  const std::vector<int32_t> bets = m_SlotBarCover->levelBets();
   for (size_t i = 0; i < m_vecBaseText.size() && i < bets.size(); ++i) m_vecBaseText[i]->text = text::number(bets[i]);
 
   _initShow();
@@ -160,7 +155,7 @@ Routine BowlRound::round() {
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
   co_await spin();
   if (play().spin.m_bChargeFailed) {
-    m_seat.endAutoSpin();
+    m_seat.refused();
     const bool lacksMoney = inCredits(m_Client->money()) < m_iTotalBet;
     TopViewModel::Tell(game_result::unchargedText(lacksMoney ? 0 : play().spin.m_iReason));
     co_await endRound();
@@ -266,7 +261,6 @@ Routine BowlRound::stopReels() {
 Routine BowlRound::freeGames(bool isResumed) {
   enter(CHANGE_INTO_FREE);
   m_iFreeWin = isResumed ? m_Client->recovery.m_iFreeAccumulateWin : 0;
-  m_SlotBar->beginTotal();
   co_await enterFree(isResumed);
   do {
     do {
@@ -325,7 +319,7 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
   const bowl::Recovery& before = m_Client->recovery;
   if (isUnderWay) {
     m_FreeEft->setCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
-    m_SlotBar->showWonBefore(before.m_iFreeAccumulateWin);
+    m_SlotBar->SetWinMoneyNow(before.m_iFreeAccumulateWin);
   } else {
     m_FreeEft->setCounts(0, play().m_iFreeTotalTimes, false);
   }

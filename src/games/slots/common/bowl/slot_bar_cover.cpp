@@ -97,3 +97,9 @@ void LineBetCover::followBar(bool isStep) {
       std::exchange(m_iCurrentLineLevelIndex, levelOf(m_SlotBar->GetNowTotalBet() / GetNowBase(), m_vecLineBetRange));
   if (isStep) changed();
 }
+
+std::vector<int32_t> LineBetCover::levelBets() const {
+  std::vector<int32_t> bets = m_vecLineBetRange;
+  for (int32_t& bet : bets) bet = inCents(bet);
+  return bets;
+}

@@ -22,7 +22,7 @@ class BowlSlotBarCover : public Component {
   int32_t GetNowBase() const { return m_vecBaseBetRange.at(size_t(m_iBaseIndex)); }
   int32_t GetNowBaseIndex() const { return m_iBaseIndex; }
   virtual int32_t level() const = 0;
-  virtual const std::vector<int32_t>& levelBets() const = 0;
+  virtual std::vector<int32_t> levelBets() const = 0;  // as the player reads them
   int32_t topLevel() const { return int32_t(levelBets().size()) - 1; }
   int32_t levelBefore() const { return m_iPreLevel; }
   bool GetJpOpenClose() const { return m_iPreLevel < level(); }  // the last change raised it
@@ -48,7 +48,7 @@ class BaseBetCover : public BowlSlotBarCover {
   void SetBaseForce(int32_t iBase) override;
   void SetGoldPosiNegaBtnsDisable(bool bDisable) override;
   int32_t level() const override { return m_iBaseIndex; }
-  const std::vector<int32_t>& levelBets() const override { return m_vecBaseBetRange; }
+  std::vector<int32_t> levelBets() const override { return m_vecBaseBetRange; }
 
   FIELDS_ON(BowlSlotBarCover, m_uilPlay, m_btnGoldSymPositive, m_btnGoldSymNegative, m_vecLowCredit)
 
@@ -67,7 +67,7 @@ class LineBetCover : public BowlSlotBarCover {
  public:
   void followBar(bool isStep) override;
   int32_t level() const override { return m_iCurrentLineLevelIndex; }
-  const std::vector<int32_t>& levelBets() const override { return m_vecLineBetRange; }
+  std::vector<int32_t> levelBets() const override;
 
  private:
   int32_t m_iCurrentLineLevelIndex = 0;

@@ -63,10 +63,10 @@ void ColumnWheelMgr::SetReelFace(const Face& face) {
 
 void ColumnWheelMgr::SetReelFaceNow(const Face& face) {
   SetReelFace(face);
-  if (face.empty())
-    for (const Ref<ColumnReel>& reel : m_vecReel) reel->fill();
+  for (const Ref<ColumnReel>& reel : m_vecReel) reel->fill();
   for (size_t cell = 0; cell < kCells && cell < face.size(); ++cell)
-    m_vecReel[cell / 3]->show(ColumnReel::Place(ColumnReel::Top + cell % 3), face[cell]);
+    if (face[cell] != ColumnReel::kFromStrip)
+      m_vecReel[cell / 3]->show(ColumnReel::Place(ColumnReel::Top + cell % 3), face[cell]);
   if (!m_bAllStop) StopReelNow();  // a new join in the middle of a spin
 }
 

@@ -9,7 +9,7 @@
 //   wheels.SetReelFace(face);  wheels.ChkHaveListen();  wheels.StopReel();  // and wait for m_bAllStop
 class ColumnWheelMgr : public Component {
  public:
-  using Face = std::vector<int32_t>;  // 15 symbols, reel by reel, each from its top
+  using Face = std::vector<int32_t>;  // 15 symbols or ColumnReel::kFromStrip, reel by reel, each from its top
   using Strips = std::vector<std::vector<int8_t>>;
   static constexpr int32_t kReels = 5, kCells = kReels * ColumnReel::kRows;
 

@@ -64,12 +64,11 @@ void EggBowlClient::Recv_JoinLobbyComplete(const egg_bowl::JoinAck& ack) {
   checkBets(joined);
   checkStrips(joined.mainStrips);
   checkStrips(joined.freeStrips);
-  if (!before.m_vecMainReelFace.empty()) checkFace(before.m_vecMainReelFace, egg_bowl::kSymbols);
 
   room = std::move(joined);
   m_vecFreeTimes = {settings.m_iFreeTimes5, settings.m_iFreeTimes4, settings.m_iFreeTimes3};
   recovery = {before.m_iStatus == egg_bowl::PLAYER_STATE_FREEGAME ? bowl::Next::FreeGame : bowl::Next::MainGame,
-              before.m_vecMainReelFace,
+              lastFace(before.m_vecMainReelFace, egg_bowl::kSymbols),
               before.m_iCurBaseBet,
               before.m_iCurLineBet,
               before.m_iCurTotalBet,

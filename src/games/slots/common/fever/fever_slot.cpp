@@ -6,8 +6,9 @@
 
 FeverSlot::FeverSlot() {
   rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // it has neither
-  rules.lines = FeverProtocol::kLines;
-  rules.cleanScreenHasMusic = false;
+  rules.cleanScreenHasMusic = rules.keepsLastBet = false;
+  rules.firstTotal = 0;
+  m_seat.pagesClear = false;
 }
 
 void FeverSlot::addListeners() { Cheats->chosen.add({this, &FeverSlot::cheat}); }
@@ -54,12 +55,13 @@ Routine FeverSlot::showLines(int32_t before) {
   }});
 }
 
-Routine FeverSlot::showBigWin(int32_t win, int level) {
+Routine FeverSlot::showBigWin(int32_t win, int level, double quietTime) {
   constexpr int kLevels = 4;
   SndMgr->Play("BigWinNumber");
   const Run banner = start(WinMgr->Show(level >= 2 ? 1 : 0, win));
   co_await seconds(1.25);
   SndMgr->Play("BigWinNumber2");
+  co_await seconds(quietTime);
   if (level > 0)
     SndMgr->PlayBGM({"WinLevel", std::min(level, kLevels - 1) - 1});
   else
@@ -68,5 +70,6 @@ Routine FeverSlot::showBigWin(int32_t win, int level) {
 }
 
 Routine FeverSlot::linger(int32_t win) {
-  if (isAutoSpin()) co_await seconds(win < 1 ? 0.33 : winRate(win) < 10 ? 0.5 : 2.5);
+  const double end = Clock::now() + (win < 1 ? 0.33 : winRate(win) < 10 ? 0.5 : 2.5);
+  co_await until({this, [this, end] { return !isAutoSpin() || Clock::now() >= end; }});
 }

@@ -15,9 +15,9 @@ class FeverSlot : public SlotRound {
   FeverSlot();
   void request(CommandType type) { ask(type, type); }  // of a special game; then answer()
   int32_t winRate(int32_t win) const { return play.m_iTotalBet > 0 ? win / play.m_iTotalBet : 0; }
-  Routine showLines(int32_t before = 0);       // of the last face; they add up on the bar, on top of an earlier win
-  Routine showBigWin(int32_t win, int level);  // level: how it sounds, from 0
-  Routine linger(int32_t win);                 // before an auto spin goes on: the longer the more was won
+  Routine showLines(int32_t before = 0);  // of the last face; they add up on the bar, on top of an earlier win
+  Routine showBigWin(int32_t win, int level, double quietTime = 0);  // level: how it sounds, from 0; and how much later
+  Routine linger(int32_t win);  // before an auto spin goes on: the longer the more was won
 
   FIELDS_ON(SlotRound, Reels, Results)
 

@@ -14,7 +14,7 @@ LineSlotRound::LineSlotRound() {
   rules.turboWait = 0;
   rules.freeWait = 1;
   rules.lookTime = 2;
-  rules.gateLeaves = true;
+  m_seat.gateLeaves = true;
   rules.limitsAreCredits = true;
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .others = [](int32_t code) { return refusalText(ErrorCode(code)); },
@@ -56,7 +56,7 @@ std::vector<std::vector<int32_t>> LineSlotRound::oddsOf(const std::vector<Symbol
 }
 
 slot::Face LineSlotRound::shown(const std::vector<uint8_t>& sent) const {
-  slot::Face face = sent.empty() ? slot::Face() : faceOf(sent);
+  slot::Face face = faceOf(slot::filled(sent));
   face.resize(std::min(face.size(), WheelMgr->face().size()));
   return checked(std::move(face));
 }
@@ -71,7 +71,8 @@ void LineSlotRound::takeGame(std::vector<std::vector<int32_t>> odds, const Recov
           .m_iFreeGameRunCnt = recovery.m_iFreeCurrentRunTimes,
           .m_iFreeGameTotalCnt = recovery.m_iFreeTotalTimes,
           .m_iFreeGameTotalTimes = recovery.m_iFreeTotalTimes};
-  for (const std::vector<int32_t>& symbol : odds) m_iMaxOdds = std::max(m_iMaxOdds, symbol.at(0));
+  for (const std::vector<int32_t>& symbol : odds)
+    if (!symbol.empty()) m_iMaxOdds = std::max(m_iMaxOdds, symbol[0]);
   m_odds = std::move(odds);
 }
 
@@ -120,7 +121,7 @@ void LineSlotRound::takeResult(int32_t totalWin, const std::vector<uint8_t>& fac
                                bool isFree) {
   play.m_vecReelMatrix = shown(face);
   SlotGameData->m_vecLineInfo = play.m_vecLineInfo = std::move(lines);
-  takeWin(totalWin, m_odds.empty() ? -1 : m_iMaxOdds, isFree);
+  takeWin(totalWin, m_iMaxOdds, isFree);
 }
 
 Routine LineSlotRound::freeGames(bool isRecovered) {

@@ -126,14 +126,12 @@ void LongClient::Recv_JoinLobbyComplete(const long_symbols::ThemeInfo& theme,
   for (const GameOdds& odds : settings.m_vecMainSymbolOdds)
     joined.odds.push_back({odds.m_iOdds5Symbol, odds.m_iOdds4Symbol, odds.m_iOdds3Symbol});
   checkBets(joined);
-  const bowl::Face last = before.m_vecMainReelFace.empty() ? bowl::Face() : faceOf(before.m_vecMainReelFace);
-  if (!last.empty()) checkFace(last, kSymbols);
   if (settings.m_vecFreeGameTimes.size() < kModes) throw Error("a free game has no number of spins");
 
   room = std::move(joined);
   const bool isInFree = before.m_iStatus == PLAYER_STATE_FREEGAME || before.m_iStatus == PLAYER_STATE_FREEGAME_START;
   recovery = {isInFree ? nextOf(before.m_iStatus) : bowl::Next::MainGame,
-              last,
+              lastFace(faceOf(before.m_vecMainReelFace), kSymbols),
               before.m_iCurBaseBet,
               before.m_iCurLineBet,
               before.m_iCurTotalBet,

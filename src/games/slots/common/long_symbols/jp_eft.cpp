@@ -97,13 +97,12 @@ void LongJpEft::showHits() {
 
 void LongJpEft::FadeOut(float secs) {
   tween::fade(m_cvsGrpJp, 0, secs);
-  for (const Ref<Image>& image : m_vecJpChange) tween::color(image, {1, 1, 1, 0}, 1);
   tween::fade(m_cvsGrpWheel, 1, 1);
 }
 
 void LongJpEft::Close() {
   tween::killOn(m_cvsGrpJp);
   m_cvsGrpJp->object().setActive(false);
-  for (const Ref<Image>& image : m_vecJpChange) image->object().setActive(false);
+  for (const Ref<Image>& image : m_vecJpChange) tween::color(image, {1, 1, 1, 0}, 0.3f).ease(Ease::Linear);
   m_cvsGrpWheel->alpha = 1;
 }

@@ -1,5 +1,6 @@
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
 
+#include "framework/game/bars/bar_host.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/jackpot/must_hit_jp_controller.h"
@@ -22,9 +23,10 @@ void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
   const Ref<Object> canvas = m_panel->m_MustJPBoard->parent();
   canvas->setAnchored(m_v2Shift);
   canvas->setScale({m_fScale, m_fScale, 1});
+  Bars->bottom().totalChanged.add({this, [this] { m_panel->MinBetLimit(Bars->bottom().GetNowTotalBet()); }});
   link.on<Setting>(numbers.setting, {this, &MustHitJackpot::take}).head(&CommandHead::none);
   link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue).head(&CommandHead::none).then({this, [this] {
-    if (isOpen()) m_panel->UpdateValue();  // it rolls by the levels of the settings
+    if (isOpen() && m_isJoined) m_panel->UpdateValue();  // it rolls by the levels of the settings, and in cents
   }});
   link.onRaw(numbers.winners, {this, [this](GameLink::Command& command) {
     const std::string list = command.ReadString(Va2::Common::StringType::NARROW);
@@ -50,18 +52,18 @@ bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
 
 void MustHitJackpot::show(Moment now) {
   if (now == NotJoined) return;
+  m_isJoined = true;
   const bool isShown = isOpen() && (now == AtRest || now == InPlay);
   m_panel->ShowJPBoard(isShown, Bars->bottom().GetNowTotalBet());
   if (isShown && now == AtRest) m_panel->ShowWinnerList();
   Bars->showPools(!isShown && now != Neither);
 }
 
-void MustHitJackpot::betChanged() { m_panel->MinBetLimit(Bars->bottom().GetNowTotalBet()); }
-
 void MustHitJackpot::hit() { m_panel->m_bIsHitJP = true; }
 
 // The show is this component's own routine: it comes to its end even if the round that waits for it begins anew.
 Routine MustHitJackpot::reward(int32_t win) {
+  BarHost::get().countApart(inCents(win));
   co_await start([](Ref<PX_MustHitJPController> panel, Ref<SlotBars> bars, int32_t amount) -> Routine {
     constexpr double kRollTime = 2, kShowTime = 12.7, kEndTime = 2;
     panel->m_iMustHitJPWin = amount;

@@ -33,7 +33,6 @@ class MustHitJackpot : public Component {
 
   void connect(GameLink&, Protocol);
   void show(Moment);
-  void betChanged();  // a total bet below the least one greys the panel
   bool isOpen() const;
 
   void hit();                   // the pool on show stands still from now on
@@ -46,4 +45,5 @@ class MustHitJackpot : public Component {
   struct Setting;
   void take(const Setting&);
   Ref<PX_MustHitJPController> m_panel;
+  bool m_isJoined = false;
 };

@@ -14,7 +14,7 @@ Slot_PlainReel::Slot_PlainReel() {
 void Slot_ReelCtrl::onCreate() {
   m_fRestY = object().pos().y;
   m_vecNowShow.resize(m_arrSymbolCtrl.size());
-  SetReelChain(m_vecReelChain);
+  SetReelChain(std::exchange(m_vecReelChain, {}));
 }
 
 void Slot_ReelCtrl::onStart() {
@@ -24,7 +24,7 @@ void Slot_ReelCtrl::onStart() {
 Slot_SymbolCtrl& Slot_ReelCtrl::cell(int row) const { return *m_arrSymbolCtrl.at(size_t(rows() - row)); }
 
 void Slot_ReelCtrl::SetReelChain(slot::Strip strip) {
-  if (strip.empty()) return;
+  if (strip.empty() || strip == m_vecReelChain) return;  // what is on show goes on into the same one
   m_vecReelChain = std::move(strip);
   m_iChainIndex = Random::global().range(0, int32_t(m_vecReelChain.size()));
 }

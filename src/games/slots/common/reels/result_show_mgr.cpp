@@ -151,6 +151,7 @@ void Slot_ResultShowMgr::uncover(int entry) {
 void Slot_ResultShowMgr::Clear(bool loop) {
   stopAll();
   m_bisLoop = false;
+  m_arrAnimAlreadyPlay.clear();
   for (int entry = 0; entry < cells(); ++entry) uncover(entry);
   WheelMgr->_SymbolAllSetDark(loop);
   HideWinFrame();

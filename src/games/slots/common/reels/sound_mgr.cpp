@@ -11,7 +11,6 @@ const std::vector<GameSoundMgr::Files>& Slot_SoundMgr::usualClips() const {
                                         {"BGM_MEGA_WIN_LOOP", {"common/win_music_mega"}},
                                         {"BGM_SUPER_WIN_LOOP", {"common/win_music_super"}},
                                         {"SE_INFO", {"common/click"}},
-                                        {"SE_INFO_CLOSE", {"common/back"}},
                                         {"SE_START", {"common/click"}},
                                         {"SE_BET", {"button"}},
                                         {"SE_AUTO_START", {"button"}},

@@ -11,9 +11,11 @@ using namespace remblo;
 
 RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
   using plexaslib::GameErrorCode;
-  rules = {};
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.limitsAreCredits = true;
+  rules.turboWait = 0;
+  rules.freeWait = 1;
+  m_seat.gateLeaves = true;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, RembloResultShowMgr::kKindChannel};
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .others = [](int32_t code) { return refusalText(ErrorCode(code)); }};
@@ -54,18 +56,16 @@ void RembloMainGame::setUp() {
 
 // Behind the symbols' pays the pages know these rows.
 void RembloMainGame::fillInfo() {
-  constexpr size_t kFirstRow = 20;
   const std::vector<int32_t>& bases = m_join.m_ThemeSetting.m_vec_iBaseBetLevel;
   std::vector<int32_t> withExtra = bases;
   for (int level = 0; int32_t& base : withExtra) base += entryOf(m_join.m_Extra.m_vec_iExtraBet, level++);
 
   std::vector<std::vector<int32_t>> rows;
   for (const auto& symbol : m_join.m_GameSetting.m_vec_stMainSymbolOdds) rows.push_back(symbol.m_vecOdds);
-  rows.resize(kFirstRow);
+  rows.resize(InfoPages::kFirstFact);
   rows.insert(rows.end(), {bases, m_join.m_GameSetting.m_vec_iScatterOddsLevel, withExtra,
                            m_join.m_Extra.m_vec_iExtraScatterOddsLevel});
   InfoMgr->SetInfoOdds(rows);
-  InfoMgr->SetWheelPage(room.m_iJPMode);
 }
 
 Routine RembloMainGame::resume() {
@@ -114,8 +114,6 @@ void RembloMainGame::onGoldSymPosiNegaBtnClick() {
   ActiveMgr->ShowActiveBar();
   checkMoney();
   Pool->ChangeValue(SlotBar->GetNowBase());
-  m_jackpot.betChanged();
-  MustHit->betChanged();
 }
 
 void RembloMainGame::followBase() {

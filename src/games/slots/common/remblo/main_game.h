@@ -52,7 +52,6 @@ class RembloMainGame : public SlotRound {
   void setUpBets() override;
   void setUp() override;
   Routine resume() override;
-  void onBetChanged() override { MustHit->betChanged(); }
   void onSpin() override;
   void stopReels(bool atOnce) override;
   Routine afterSettle() override;

@@ -66,8 +66,7 @@ void RembloMainGame::takeJoin(const JoinAck& ack) {
   const RecoverData& was = ack.m_RecoverData;
   for (std::vector<int32_t>* levels : {&theme.m_vec_iBaseBetLevel, &theme.m_vec_iLineBetLevel})
     if (const auto zero = std::ranges::find(*levels, 0); zero != levels->end()) levels->erase(zero);
-  if (theme.m_vec_iBaseBetLevel.empty() || theme.m_vec_iLineBetLevel.empty() ||
-      std::min(was.m_vec_ucReelMatix.size(), was.m_vec_ucMainReelMatix.size()) < slot::kCells)
+  if (theme.m_vec_iBaseBetLevel.empty() || theme.m_vec_iLineBetLevel.empty())
     return Link->leaveWith(GameLink::errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
 
   const line_slots::JPSetting& jackpot = ack.m_JpSetting;
@@ -76,8 +75,8 @@ void RembloMainGame::takeJoin(const JoinAck& ack) {
   play = {.m_iState = ack.m_RecoverBet.m_iNextGameStatus,
           .m_iRecoveredBet = ack.m_RecoverBet.m_iLineBet,
           .m_iTotalWin = was.m_iTotalWin,
-          .m_vecReelMatrix = slot::ChangeReelMatrix(was.m_vec_ucReelMatix),
-          .m_vecCopyForMainFace = slot::ChangeReelMatrix(was.m_vec_ucMainReelMatix),
+          .m_vecReelMatrix = checked(slot::lastFace(was.m_vec_ucReelMatix)),
+          .m_vecCopyForMainFace = checked(slot::lastFace(was.m_vec_ucMainReelMatix)),
           .m_iFreeGameRunCnt = m_iFreeRunIndex = std::clamp(was.m_iFreeCurrentRunTimes, 0, kMostPlayed),
           .m_iFreeGameTotalCnt = was.m_iFreeTotalTimes};
   const bool isStep = was.m_iFreeSelectIndex == StepByStep || play.m_iState == GAME_STU_FREEGAME;

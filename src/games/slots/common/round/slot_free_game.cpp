@@ -34,7 +34,7 @@ Routine SlotFreeGame::open(bool isRecovered) {
 Routine SlotFreeGame::spin() {
   if (data().m_iState == Round->rules.jackpotState) co_await Round->jackpotGame();  // won by the spin before
   Round->clearShow();
-  Round->Bars->bottom().showWonBefore(data().m_iTotalWin);
+  Round->Bars->bottom().SetWinMoneyNow(data().m_iTotalWin);
   if (rules.isHushed) sounds().StopSound();
   co_await beforeSpin();
   showCount();

@@ -12,25 +12,21 @@ void SlotRound::onStart() {
   m_jackpot.connect(*Link, rules.jackpot);
   connect();
   m_seat.take(*Link, *Bars, *InfoMgr);
-  m_seat.gateLeaves = rules.gateLeaves;
-  m_seat.belowGate = rules.belowGate;
-  m_seat.aboveGate = rules.aboveGate;
   m_seat.gate = {this, [this] {
     const int32_t money = Link->money();
     return slot::gateOf(rules.limitsAreCredits ? inCredits(money) : money, room.m_iMinBalance, room.m_iMaxBalance);
   }};
-  m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
+  m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpin});
   m_seat.betChanged.add({this, &SlotRound::onBet});
-  m_seat.pagesTurned.add({this, &SlotRound::closeCheer});
   for (const auto& [turned, sound] : {std::pair{&InfoMgr->opened, 0}, {&InfoMgr->closed, 1}})
     turned->add({this, [this, sound] { SndMgr->Play({"SE_INFO", sound}); }});
   if (WinMgr) WinMgr->left.add({this, &SlotRound::onBannerLeft});
-  m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
-  m_seat.moneyChecked.add({this, [this] {
-    const SpinBar& bar = Bars->bottom();
-    const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
-    play.m_iBet = bar.GetNowTotalBet() / std::max(lines, 1);
+  m_seat.cleared.add({this, [this] {
+    SlotRound::_initShow(false);
+    closeCheer();
   }});
+  Bars->bottom().totalChanged.add({this, &SlotRound::followBet});
+  m_seat.moneyChecked.add({this, [this] { play.m_iBet = Bars->bottom().GetNowTotalBet() / lines(); }});
   Link->left.add({this, [this] {
     stopAll();
     SndMgr->StopMusic();
@@ -38,17 +34,12 @@ void SlotRound::onStart() {
   }});
 }
 
-void SlotRound::onAutoSpinStateChg(bool bInAutoSpin) {
-  if (bInAutoSpin)
-    SndMgr->playOn(rules.autoStartChannel, "SE_AUTO_START");
-  else
-    SndMgr->playOn(rules.autoStopChannel, "SE_AUTO_STOP");
+void SlotRound::onAutoSpin(bool isOn) {
+  isOn ? void(SndMgr->Play("SE_AUTO_START")) : void(SndMgr->playOn(rules.autoStopChannel, "SE_AUTO_STOP"));
 }
 
 void SlotRound::onBet() {
   _initShow(false);
-  m_jackpot.betChanged();
-  closeCheer();
   SndMgr->Play("SE_BET");
   onBetChanged();
 }
@@ -89,8 +80,11 @@ void SlotRound::setUpBets() {
 }
 
 int32_t SlotRound::firstBet() const {
-  return slot::defaultBet(room.m_vecBetLevel, Bars->bottom().m_iLines, room.m_iJPMode, play.m_iRecoveredBet);
+  return slot::defaultBet(room.m_vecBetLevel, Bars->bottom().m_iLines, rules.wheelRaisesBet ? room.m_iJPMode : 0,
+                          rules.keepsLastBet ? play.m_iRecoveredBet : 0, rules.firstTotal);
 }
+
+int32_t SlotRound::lines() const { return Bars->bottom().m_iLines; }
 
 Routine SlotRound::run() {
   co_await resume();
@@ -119,9 +113,8 @@ void SlotRound::restoreRound() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
   bar.SetBetForce(play.m_iBet);
-  bar.showWonBefore(play.m_iTotalWin);
+  bar.SetWinMoneyNow(play.m_iTotalWin);
   play.m_iTotalBet = bar.GetNowTotalBet();
-  m_jackpot.betChanged();
 }
 
 Routine SlotRound::round() {
@@ -129,15 +122,21 @@ Routine SlotRound::round() {
   co_await m_seat.clicked();
   beginSpin();
   co_await until({this, [this] { return m_isRefused || (WheelMgr->canStop() && std::exchange(m_isAnswered, false)); }});
-  if (std::exchange(m_isRefused, false)) {
-    m_seat.endAutoSpin();
-    stopReels(true);
-    co_return;
-  }
+  if (std::exchange(m_isRefused, false)) co_return co_await breakOff();
   co_await beforeStop();
   co_await stop();
   co_await conclude();
   if (play.m_iState == rules.jackpotState) co_await jackpotGame();
+}
+
+// Behind the message that tells why, all is as it was before the spin.
+Routine SlotRound::breakOff() {
+  m_seat.refused();
+  stopReels(true);
+  co_await WheelMgr->atRest();
+  play.m_iTotalWin = 0;
+  if (SndMgr->music() != m_restMusic) SndMgr->StopMusic();
+  _initShow(false);
 }
 
 Routine SlotRound::conclude() {
@@ -184,6 +183,7 @@ void SlotRound::beginSpin() {
   requestSpin();
   WheelMgr->Spin();
   SndMgr->Play("SE_SPIN_START");
+  m_restMusic = SndMgr->music();
   onSpin();
 }
 
@@ -239,13 +239,17 @@ Routine SlotRound::showWins() {
 Routine SlotRound::showYouWin() {
   const int tier = play.m_iTotalWin < 1 ? -1 : WinMgr->tierOf(rate());
   if (tier < 0) co_return;
-  if (ResultShowMgr) ResultShowMgr->Clear();
+  if (ResultShowMgr && rules.bannerHidesWins) ResultShowMgr->Clear();
   co_await showBanner(tier, play.m_iTotalWin, rules.bannerStopsMusic);
 }
 
 Routine SlotRound::showBanner(int tier, int32_t win, bool stopsMusic) {
+  const std::string& sound = WinMgr->m_vecSound.at(size_t(tier));
   if (stopsMusic) SndMgr->StopMusic();
-  SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(size_t(tier)));
+  if (sound.starts_with("BGM_"))
+    SndMgr->PlayBGM(sound);  // until the next spin
+  else
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, sound);
   return WinMgr->Show(tier, win);
 }
 

@@ -24,22 +24,22 @@ class SlotRound : public Component {
   struct Rules {                                                  // the game sets them in its constructor
     int32_t freeStartState = 1, freeState = 2, jackpotState = 3;  // the server's numbers for what comes next
     pX_JpCtrlMgr::Protocol jackpot{30, 31, 32, 30, 31, 32, 200};
-    int32_t lines = 0;                           // line bets in a total bet; 0: as the bar says
-    float stopWait = 0, turboWait = 0.3f;        // seconds from the answer to the reels' stop; the same in turbo mode
-    float cheerTime = 3;                         // 0: the cheer stays until the next spin
-    float freeWait = 0;                          // from the wins to the free games
-    float winRollTime = 2;                       // of a win on the bottom bar
-    float lookTime = 0;                          // for which the loading screen hides free games that go on
+    float stopWait = 0, turboWait = 0.3f;  // seconds from the answer to the reels' stop; the same in turbo mode
+    float cheerTime = 3;                   // 0: the cheer stays until the next spin
+    float freeWait = 0;                    // from the wins to the free games
+    float winRollTime = 2;                 // of a win on the bottom bar
+    float lookTime = 0;                    // for which the loading screen hides free games that go on
+    // The first bet: the player's last one, if the server names it, else the last level whose total is at most so much
+    // (0: the first level), and one higher where the wheel jackpot is played for.
+    bool keepsLastBet = true, wheelRaisesBet = true;
+    int32_t firstTotal = 100;
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     float oddsVolume = 1;                        // their offset
-    bool bannerStopsMusic = true, freeGamesStopMusic = true;
+    bool bannerHidesWins = true, bannerStopsMusic = true, freeGamesStopMusic = true;
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
     std::vector<int32_t> quietChannels;  // that a clean screen stops
     bool limitsAreCredits = false;       // the room's; else they are money
-    bool gateLeaves = false;             // a player outside them goes back to the lobby
-    int32_t belowGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;  // what such a player is told
-    int32_t aboveGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
-    int32_t autoStartChannel = -1, autoStopChannel = -1;
+    int32_t autoStopChannel = -1;        // of the sound as auto spin ends
   };
 
   Ref<GameLink> Link;
@@ -106,14 +106,17 @@ class SlotRound : public Component {
 
   // Its hooks, in the order in which they come.
   virtual void setUpBets();
-  virtual int32_t firstBet() const;  // for a line
-  virtual void setUp() {}            // strips, pay table, music; also after a reconnection, whatever was on show
+  int32_t firstBet() const;       // for a line
+  virtual int32_t lines() const;  // line bets in a total bet
+  virtual void setUp() {}         // strips, pay table, music; also after a reconnection, whatever was on show
   virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted
   virtual void onRest() {}   // before each wait for Spin
-  virtual void onBannerLeft();  // at rest, by a touch: its sounds and its music end with it
-  virtual void onBetChanged() {}
-  virtual void onSpin() {}       // the reels run
-  virtual Routine beforeStop();  // the result is known
+  virtual void onBannerLeft();         // at rest, by a touch: its sounds and its music end with it
+  virtual void onAutoSpin(bool isOn);  // its sound
+  virtual void onBetChanged() {}       // by the player, between two spins
+  virtual void followBet() {}          // whoever has changed it: what is on show for a bet
+  virtual void onSpin() {}             // the reels run
+  virtual Routine beforeStop();        // the result is known
   virtual void stopReels(bool atOnce);
   virtual bool mayHurry() const;  // the player gets a stop button
   virtual Routine conclude();     // all from the reels' rest to the jackpot game, for a game with another order
@@ -176,14 +179,15 @@ class SlotRound : public Component {
   Routine run();
   Routine round();
   Routine stop();
+  Routine breakOff();
   Routine showResult();
   void _GameInit();
   void beginSpin();
   void enter(Step);
-  void onAutoSpinStateChg(bool bInAutoSpin);
   void onBet();
 
   Step m_step = WAIT_JOIN_COMPLETE;
+  Ref<Sound> m_restMusic;
   bool m_isAnswered = false, m_isRefused = false;
   slot::Face m_substitute;  // of a free spin that could not be charged
 };

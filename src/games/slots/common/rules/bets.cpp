@@ -4,13 +4,13 @@
 
 namespace slot {
 
-int32_t defaultBet(const std::vector<int32_t>& levels, int32_t lines, int32_t jackpotMode, int32_t recovered) {
-  constexpr int64_t kUsualTotal = 100;
+int32_t defaultBet(const std::vector<int32_t>& levels, int32_t lines, int32_t jackpotMode, int32_t recovered,
+                   int32_t usual) {
   if (levels.empty()) return 0;
   if (recovered != 0 && std::ranges::count(levels, recovered)) return recovered;
   size_t index = 0;
   for (size_t i = 0; i < levels.size(); ++i)
-    if (int64_t(levels[i]) * lines <= kUsualTotal) index = jackpotMode == kWheelJackpotMode ? i + 1 : i;
+    if (int64_t(levels[i]) * lines <= usual) index = jackpotMode == kWheelJackpotMode ? i + 1 : i;
   return levels[std::min(index, levels.size() - 1)];
 }
 

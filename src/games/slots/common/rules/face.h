@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <vector>
 
@@ -26,10 +27,17 @@ int waitsFrom(const Face&, uint8_t symbol);
 Face ChangeReelMatrix(const std::vector<uint8_t>& ofServer);  // throws when it has fewer than 15 symbols
 std::vector<uint8_t> inServerOrder(const Face&);
 
-// The face that a join brings, in the server's order: who has never spun has none.
+// What a server sends of a face, with kNoCell for each cell that it leaves out.
+template <class Symbol>
+std::vector<Symbol> filled(std::vector<Symbol> ofServer, std::size_t cells = kCells) {
+  if (ofServer.size() < cells) ofServer.resize(cells, Symbol(kNoCell));
+  return ofServer;
+}
+
+// The face that a join brings, in the server's order: who has never spun has none, and others may have a part of one.
 template <class Symbol>
 Face lastFace(const std::vector<Symbol>& ofServer, Face (*turned)(const std::vector<Symbol>&) = &ChangeReelMatrix) {
-  return ofServer.empty() ? Face() : turned(ofServer);
+  return ofServer.empty() ? Face() : turned(filled(ofServer));
 }
 
 }  // namespace slot

@@ -117,11 +117,11 @@ void ScriptedServer::onFreeSpin(int32_t counter) {
   if (m_iFreeIndex == 0) {
     m_nextFreeSpin = priced(freeSpin(-1, m_iCheatKey));
     m_nextFreeSpin.totalTimes = m_iFreeTotalTimes;
-    m_nextFreeSpin.totalWin = m_iFreeWin;
+    m_nextFreeSpin.totalWin = m_iFreeWin = m_iMainWin + m_nextFreeSpin.win;
   }
   Spin spin = std::exchange(m_nextFreeSpin, priced(freeSpin(m_iFreeIndex, m_iCheatKey)));
   m_nextFreeSpin.totalTimes = m_iFreeTotalTimes += m_nextFreeSpin.freeSpins;
-  m_nextFreeSpin.totalWin = m_iFreeWin = m_iMainWin + m_nextFreeSpin.win;
+  m_nextFreeSpin.totalWin = m_iFreeWin += m_nextFreeSpin.win;
   spin.runTimes = ++m_iFreeIndex;
   m_iLocalWin = spin.totalWin;
   sendFreeSpin(counter, spin);

@@ -22,10 +22,11 @@ struct Window {
   constexpr uint8_t cellOf(int entry) const { return uint8_t(rowOf(entry % rows) * kReels + entry / rows); }
 
   Face faceOf(const std::vector<uint8_t>& ofServer) const {
-    if (ofServer.empty()) return {};  // who joins may get none
-    if (int(ofServer.size()) != cells()) throw std::runtime_error("a face of the wrong size");
+    if (ofServer.empty()) return {};  // who joins may get none, or a part of one
+    if (int(ofServer.size()) > cells()) throw std::runtime_error("a face of the wrong size");
+    const std::vector<uint8_t> sent = filled(ofServer, size_t(cells()));
     Face face;
-    for (int entry = 0; entry < cells(); ++entry) face.push_back(ofServer[cellOf(entry)]);
+    for (int entry = 0; entry < cells(); ++entry) face.push_back(sent[cellOf(entry)]);
     return face;
   }
   std::vector<uint8_t> inServerOrder(const Face& face) const {

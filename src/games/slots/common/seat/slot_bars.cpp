@@ -44,6 +44,7 @@ Routine SlotBars::waitOrSkip(double secs) {
 }
 
 void SlotBars::SetBtnState(Status state, bool isAutoSpin) {
+  m_status = state;
   bottom().SetBtnState(state, isAutoSpin);
   betsLocked(state != WAIT_TO_SPIN || isAutoSpin);
 }

@@ -29,6 +29,7 @@ class SlotBars : public Component {
   virtual void takeBack() {}                // the buttons that a jackpot game has used
   virtual SpinBar& bottom() const = 0;      // bet, win, money
   void SetBtnState(Status, bool isAutoSpin = false);
+  void showAgain() { SetBtnState(m_status); }  // the same state's, without auto spin
   virtual bool isTurboMode() const = 0;
   virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
@@ -47,6 +48,9 @@ class SlotBars : public Component {
   Routine waitForStart();
   Routine waitForTake();
   Routine waitOrSkip(double secs);
+
+ private:
+  Status m_status = DISABLE;
 };
 
 // common/top_bar and common/slot_bar; a game with a jackpot that must hit adds common/must_hit_jackpot.

@@ -4,6 +4,8 @@
 
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
+#include "framework/game/bars/bar_host.h"
+#include "framework/game/core/ratio_ctrl.h"
 
 using plexaslib::GameErrorCode;
 
@@ -18,7 +20,7 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   bars.autoSpin.add({me, [this](bool isOn) { onAutoSpin(isOn); }});
   bars.betChanged.add({me, [this] { onBet(); }});
   pages.opened.add({me, [this] {
-    if (m_turn == Turn::Spin) cleared();  // and not a feature that is under way
+    if (m_turn == Turn::Spin && pagesClear) cleared();  // and not a feature that is under way
   }});
   link.moneyChanged.add({me, [this](int32_t) {
     if (m_turn == Turn::Spin && !m_isClicked) checkMoney();
@@ -78,7 +80,8 @@ void SlotSeat::onAutoSpin(bool isOn) {
   m_isAutoSpin = isOn;
   m_bars->bottom().SetAutoSpinBtnActive(isOn);
   autoSpinTurned(isOn);
-  if (isOn || m_turn != Turn::Spin || m_isClicked) return;
+  if (isOn) return;
+  if (m_turn != Turn::Spin || m_isClicked) return m_bars->showAgain();  // the bar has offered the next spin
   m_keepsBet = false;
   checkMoney();
   showButtons(SlotBars::WAIT_TO_SPIN);  // it has ended between two spins, with all buttons locked
@@ -87,6 +90,11 @@ void SlotSeat::onAutoSpin(bool isOn) {
 
 void SlotSeat::endAutoSpin() {
   if (m_isAutoSpin) m_bars->bottom().OnAutoSpinBtnClicked();
+}
+
+void SlotSeat::refused() {
+  BarHost::get().countApart(inCents(m_bars->bottom().GetNowTotalBet()));
+  endAutoSpin();
 }
 
 void SlotSeat::onBet() {
@@ -104,6 +112,7 @@ void SlotSeat::onPages() {
 
 void SlotSeat::checkMoney() {
   m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(m_bars->purse().left(), INT32_MAX)), m_keepsBet);
+  if (m_turn == Turn::Nothing && !m_keepsBet) m_bars->showAgain();  // the bar has offered the next spin
   moneyChecked();
 }
 
@@ -117,7 +126,7 @@ bool SlotSeat::isWithinLimits() {
 
 void SlotSeat::interrupt(int32_t code) {
   tell(GameErrorCode::GetMsg(code), {&m_round, [this] {
-    endAutoSpin();
+    refused();
     rest();
     if (gateLeaves) m_link->leaveForLobby();
   }});

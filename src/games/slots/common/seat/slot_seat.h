@@ -25,7 +25,7 @@ class SlotSeat {
   Event<> spin;        // between two spins, with a credit that covers the bet and lies within the limits
   Event<> stop;        // while the reels run
   Event<> betChanged;  // between two spins
-  Event<> cleared;     // the pages open, or another bet is chosen: the last wins go from the screen
+  Event<> cleared;     // another bet is chosen, or the pages open: the last wins go from the screen
   Event<bool> autoSpinTurned;
   Event<> pagesTurned;   // by the info button
   Event<> moneyChecked;  // the bar may have lowered the bet
@@ -34,6 +34,7 @@ class SlotSeat {
   int32_t belowGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;  // what the player is told
   int32_t aboveGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
   bool gateLeaves = false;  // and then goes back to the lobby
+  bool pagesClear = true;   // else the last wins are still there when the player has read the pages
 
   // The round's course.
   void rest();      // the reels stand: the player may bet, and a running auto spin spins again
@@ -46,6 +47,7 @@ class SlotSeat {
 
   bool isAutoSpin() const { return m_isAutoSpin; }
   void endAutoSpin();
+  void refused();  // the spin that was asked for: nothing is charged, and auto spin ends
 
   // The bar lowers a bet that the credit doesn't cover, unless the bet is kept: that of a round that is under way, and
   // of auto spin.

@@ -18,10 +18,10 @@ ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
   using namespace shells;
   rules.freeStartState = BONUSGAME, rules.freeState = FREEGAME, rules.jackpotState = JPGAME;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
-  rules.lines = kLines;
   rules.turboWait = 0;
   rules.freeWait = 2;
   rules.winRollTime = 0.3f;
+  m_seat.pagesClear = false;
   refusals = {.others = &slot::errorText};
 }
 
@@ -50,7 +50,6 @@ void ShellRound::connect() {
     if (!isOn) Wins->endWait();
   }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
-  InfoMgr->closed.add({this, &ShellRound::bringBack});
   Wins->alone.add({this, &ShellRound::tellLine});
   Pick->items = m_game.items;
   open(m_game.id, m_game.name, std::make_unique<ShellLocalServer>());
@@ -127,6 +126,7 @@ void ShellRound::setUp() {
   m_imgFortune->setActive(room.m_iJPMode == kWheel);
   rules.stopWait = m_fWheelStopTime;
   Bars->bottom().SetWinMoneyRollingTime(rules.winRollTime);
+  Bars->SetMoneyRollingTime(rules.winRollTime);
   WheelMgr->SetReelChain(m_vecMainGameReel);
   FreeGame->reset();
   if (play.m_iState != shells::MAINGAME) FreeGame->resume(m_recoverData);
@@ -147,24 +147,18 @@ void ShellRound::tellLine(const shells::WinLine& line) {
 }
 
 void ShellRound::onRest() {
-  if (m_winOnShow < 1 && !isAutoSpin()) messages().ShowHint(PX_U_GameDownBarMsgMgr::HintType::CLICK_TO_START);
-}
-
-void ShellRound::bringBack() {
-  if (step() != WAIT_SPIN_CLICK || m_winOnShow < 1) return;
-  Bars->bottom().SetWinMoneyNow(m_winOnShow);
-  start(showLines(m_winOnShow));
+  if (!m_showsWin && !isAutoSpin()) messages().ShowHint(PX_U_GameDownBarMsgMgr::HintType::CLICK_TO_START);
 }
 
 void ShellRound::onBetChanged() {
-  m_winOnShow = 0;
+  m_showsWin = false;
   onRest();
   const bool isHighest = !room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back();
   SndMgr->Play(isHighest ? "MaxBet" : "Bet");
 }
 
 void ShellRound::onSpin() {
-  m_winOnShow = 0;
+  m_showsWin = false;
   messages().ShowHint(PX_U_GameDownBarMsgMgr::HintType::GOOD_LUCK);
   constexpr int kTunes = 3;
   SndMgr->Play("Spin");  // free ones begin in silence
@@ -206,7 +200,7 @@ Routine ShellRound::conclude() {
     co_await showYouWin();
     co_await Wins->lineOK();
     _updUsrMoney();
-    m_winOnShow = play.m_iTotalWin;
+    m_showsWin = play.m_iTotalWin > 0;
   }
   if (play.m_iState != shells::JPGAME) releaseBet();
 }

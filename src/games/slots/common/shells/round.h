@@ -41,7 +41,6 @@ class ShellRound : public SlotRound {
   void onStopped() override;
   PX_U_GameDownBarMsgMgr& messages() const;  // on the bar: what the player can do, and what a line has won
   void tellLine(const shells::WinLine&);
-  void bringBack();  // a win that the information pages have cleared away
   void checkFace();  // for testers: a reel that shows something else than the server's face is told, and set right
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
@@ -61,5 +60,5 @@ class ShellRound : public SlotRound {
   shells::RecoverData m_recoverData;
   std::vector<Slot_ReelData> m_vecMainGameReel;
   std::vector<shells::WinLine> m_vecWinLineInfo;  // of the last spin
-  int32_t m_winOnShow = 0;                        // between two spins
+  bool m_showsWin = false;                        // between two spins
 };

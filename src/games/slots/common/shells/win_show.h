@@ -28,7 +28,7 @@ class ShellWinShow : public Component {
 
   Routine ShowLine(Spin);  // until play may go on; the show itself does until Clear
   Wait lineOK();           // and until the round may end
-  void endWait() { m_bShowLineOK = true; }
+  void endWait() { m_bShowLineOK = m_bGoesOn = true; }
   virtual void Clear();
 
   FIELDS(WheelMgr, m_SpriteStorage, m_Lines, SndMgr, m_arrResultReel)

@@ -61,10 +61,12 @@ void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splas
   beginCount(int32_t(firstCount), int32_t(resetCount));
 }
 
-void SplashRound::rollWin(int32_t sum, double secs) {
+void SplashRound::rollWin(int32_t sum, int32_t more, double secs) {
   MsgMgr->ShowMsg(WinMgr->tierOf(spinRate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
+  Bars->SetMoneyRollingTime(secs);
+  Bars->count(more, Purse::Rolling);
 }
 
 void SplashRound::clearShow() {
@@ -116,7 +118,7 @@ Routine SplashRound::jackpotGame() {
 Routine SplashRound::leaveWin() {
   constexpr double kReadTime = 2;
   co_await frame();
-  Bars->bottom().showWonBefore(play.m_iTotalWin);
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   co_await seconds(kReadTime);
   Bars->bottom().SetWinMoneyNow(0);
 }

@@ -34,7 +34,7 @@ class SplashRound : public SlotRound {
   static int32_t knownState(int32_t state);  // throws at any other
   int32_t spinWin() const { return step() == SHOW_FREE_GAME ? play.m_iFreeWin : play.m_iTotalWin; }
   float spinRate() const { return slot::winRate(spinWin(), play.m_iTotalBet); }
-  void rollWin(int32_t sum, double secs);  // on the bar, with words
+  void rollWin(int32_t sum, int32_t more, double secs);  // on the bar, with words; the credit rises by what is new
 
   bool m_ubHitFreeGame = false;  // the last spin has won free games
 

@@ -21,7 +21,6 @@ class Truck_MustHitGame : public Truck_MainGame {
   void askForSpin(float secs) override;
   void hush() override;
   void setUp() override;
-  void onBetChanged() override { MustHit->betChanged(); }
   Routine afterSettle() override;
   Routine jackpotGame() override;
 

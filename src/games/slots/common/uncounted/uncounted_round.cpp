@@ -6,12 +6,12 @@
 
 using plexaslib::GameErrorCode;
 
-UncountedRound::UncountedRound(int32_t lines, CommandType chargeFailed) : m_chargeFailed(chargeFailed) {
+UncountedRound::UncountedRound(CommandType chargeFailed) : m_chargeFailed(chargeFailed) {
   rules.freeStartState = rules.freeState = GAME_STU_FREEGAME;
   rules.jackpotState = GAME_STU_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
-  rules.lines = lines;
+  rules.wheelRaisesBet = false;
 }
 
 std::string UncountedRound::errorText(int32_t code) const {
@@ -30,7 +30,7 @@ void UncountedRound::connect() {
 }
 
 void UncountedRound::requestSpin() {
-  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, rules.lines).answeredBy({G2U_SPIN_ACK, m_chargeFailed});
+  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, lines()).answeredBy({G2U_SPIN_ACK, m_chargeFailed});
 }
 
 void UncountedRound::requestFreeSpin() {
@@ -40,10 +40,6 @@ void UncountedRound::requestFreeSpin() {
 void UncountedRound::setUpBets() {
   SlotRound::setUpBets();
   m_iplayBetPre = firstBet();
-}
-
-int32_t UncountedRound::firstBet() const {
-  return slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
 }
 
 void UncountedRound::onBetChanged() {

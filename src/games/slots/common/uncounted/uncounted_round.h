@@ -12,7 +12,7 @@
 //     open(HB_Protocol::kGameID, HB_Protocol::kGameName, std::make_unique<HB_LocalServer>());
 class UncountedRound : public SlotRound, protected uncounted::Protocol {
  public:
-  explicit UncountedRound(int32_t lines, CommandType chargeFailed = G2U_CHARGE_FAILED);
+  explicit UncountedRound(CommandType chargeFailed = G2U_CHARGE_FAILED);
   void request(CommandType type) { ask(type, type); }  // an empty one; then answer()
   void requestFreeSpin() override;
   void requestFreeSettle() override { request(U2G_FREEGAME_SETTLE_REQ); }
@@ -22,7 +22,6 @@ class UncountedRound : public SlotRound, protected uncounted::Protocol {
   void requestSpin() override;
   void requestSettle() override { request(U2G_SPIN_SETTLE_REQ); }
   void setUpBets() override;
-  int32_t firstBet() const override;
   void onBetChanged() override;  // a rising bet and a falling one have sounds of their own
   std::string errorText(int32_t code) const override;
 

@@ -9,6 +9,11 @@ void CallingReels::expect(int waitsFrom, const Calls& calls) {
   m_iCalls = 0;
 }
 
+void CallingReels::onSpin() {
+  ListeningReels::onSpin();
+  m_isWaiting = false;
+}
+
 float CallingReels::onTurn(int index) {
   m_isWaiting = index + 1 >= m_iWaitsFrom;
   return m_isWaiting ? m_fWaitTime : m_fReelStopTime;

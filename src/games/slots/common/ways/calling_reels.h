@@ -21,6 +21,7 @@ class CallingReels : public ListeningReels {
   FIELDS_ON(ListeningReels, m_fWaitTime)
 
  protected:
+  void onSpin() override;
   float onTurn(int reel) override;
   void onRest(int reel, How) override;
   void playLanding(int reel, How) override;

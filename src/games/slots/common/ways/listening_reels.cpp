@@ -9,7 +9,10 @@ void ListeningReels::onStop(How how) {
 }
 
 void ListeningReels::onLand(int index, How how) {
-  how == AtOnce ? endListen() : stopListenSound();
+  if (how == AtOnce)
+    endListen();
+  else if (index == m_iListening)
+    stopListenSound();
   showFrame(index, false);
   playLanding(index, how);
 }
@@ -18,8 +21,10 @@ void ListeningReels::onRest(int, How) {
   if (isSpinFinish()) endListen();
 }
 
-void ListeningReels::playLanding(int index, How how) {
-  if (how == InTurn || index == reels() - 1) SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
+void ListeningReels::playLanding(int, How) {
+  constexpr double kTogether = 0.05;
+  if (Clock::now() < std::exchange(m_dLanded, Clock::now()) + kTogether) return;
+  SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
 }
 
 void ListeningReels::onClear() {
@@ -39,6 +44,7 @@ bool ListeningReels::listen(int index) {
     m_bListenMute |= !SndMgr->GetMusicMute();
     SndMgr->SetMusicMute(true);
   }
+  m_iListening = index;
   m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
   return true;
 }

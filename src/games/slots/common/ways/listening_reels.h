@@ -21,7 +21,7 @@ class ListeningReels : public ReelSet {
   void onLand(int reel, How) override;
   void onRest(int reel, How) override;  // after the last one the music is back
   void onClear() override;
-  virtual void playLanding(int reel, How);  // one sound for all that stop at once
+  virtual void playLanding(int reel, How);  // one sound for all that land together
 
   bool listen(int reel);  // false: it has no frame, or all were stopped at once
   void stopListenSound();
@@ -31,6 +31,8 @@ class ListeningReels : public ReelSet {
   bool showFrame(int reel, bool isShown);
 
   int32_t m_iListenChannel = -1;
+  int m_iListening = -1;  // the reel
+  double m_dLanded = -1;  // when one was last heard
   bool m_bisStopNow = false;
   bool m_bListenMute = false;  // it has muted the music, not the player
 };

@@ -10,7 +10,8 @@ class PatientReels : public ListeningReels {
   float m_fBigFrameTime = 5;  // for which it does
   Event<> waits;              // it begins to
 
-  bool willWait(const slot::Face&) const;  // on its way to this face it is still to do so
+  bool willWait(const slot::Face&) const;                                // on its way to this face it is still to do so
+  bool isWaiting() const { return m_bShowBigFrame && !isSpinFinish(); }  // it does
   void stopOthers(const slot::Face&);
   // A moment later the player may stop it, too.
   Routine offerStop(SlotSeat&, double after, Callback<void()> stop);

@@ -4,7 +4,8 @@
 
 namespace obrenth {
 
-slot::Face turned(slot::Face face) {
+slot::Face turned(const slot::Face& sent) {
+  slot::Face face = sent;
   for (auto reel = face.begin(); face.end() - reel >= slot::kRows; reel += slot::kRows)
     std::reverse(reel, reel + slot::kRows);
   return face;

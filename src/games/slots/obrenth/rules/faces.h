@@ -7,7 +7,7 @@
 // What Obrenth's faces and lines mean.
 namespace obrenth {
 
-slot::Face turned(slot::Face);  // from the server's order, in which each reel begins at the bottom; and back
+slot::Face turned(const slot::Face&);  // from the server's order, in which each reel begins at the bottom; and back
 std::vector<Slot_LineInfo> winsOf(const std::vector<pX12_WinLine>&);
 std::vector<int> struck(const slot::Face& before,
                         const slot::Face& after);             // entries that differ, each reel from below

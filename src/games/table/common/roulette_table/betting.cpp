@@ -13,7 +13,8 @@ void RL_Betting::onStart() {
   seat.changed.add({this, &RL_Betting::show});
   seat.stepped.add({this, &RL_Betting::onStepped});
   UIMgr->BetBtnMgr->pressed.add({this, &RL_Betting::onBetBtnPressed});
-  UIMgr->BetBtnMgr->m_cbUnPressed.add({this, [this] { seat.isOpen() ? UIMgr->Result->onUnPressedBetBtn() : void(); }});
+  UIMgr->BetBtnMgr->m_cbUnPressed.add(
+      {this, [this] { seat.isClosed() ? void() : UIMgr->Result->onUnPressedBetBtn(); }});
   const Ref<roulette_table::Drawer> track = UIMgr->BetBarBtnMgr->track, history = UIMgr->BetBarBtnMgr->history;
   track->button->down.add({this, [=, this] { onPanel(*track, *history); }});
   history->button->down.add({this, [=, this] { onPanel(*history, *track); }});
@@ -30,12 +31,6 @@ bool RL_Betting::_isOverMinTotalBet() {
   if (book().limits.isOverMinTotalBet(book().total())) return true;
   seat.tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
   return false;
-}
-
-void RL_Betting::_clearBet() {
-  book().clear();
-  book().forgetSteps();
-  seat.changed();
 }
 
 void RL_Betting::onStepped(Step step) {

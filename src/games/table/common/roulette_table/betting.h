@@ -14,7 +14,6 @@ class RL_Betting : public Component {
 
   betting::BetBook& book() const { return UIMgr->BetBtnMgr->book; }
   bool _isOverMinTotalBet();  // and tells the player if not
-  void _clearBet();           // the chips go back to the credit on show, for good
   FIELDS(UIMgr, trackMindsMinTotal)
 
  protected:

@@ -40,7 +40,6 @@ void RL_UIMgr::hidePanels() {
 }
 
 void RL_UIMgr::beginRound(const roulette_table::Numbers& hot, const roulette_table::Numbers& cold) {
-  TopBar->SetHomeBtnDisable(false);
   HistoryMgr->updateData(hot, cold);
   BetBtnMgr->clear();
   BetBarBtnMgr->setTotalBet(0);

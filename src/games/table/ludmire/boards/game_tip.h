@@ -1,12 +1,13 @@
 #pragma once
 
+#include "engine/ui/foreground.h"
 #include "framework/game/ui/fading.h"
 #include "games/table/ludmire/table/game_app.h"
 
 namespace ludmire {
 
 // The line below the cards: what the player can do now, and for how long.
-class GameTip : public Component {
+class GameTip : public AwaitsPlayer {
  public:
   enum Tip : uint8_t { NONE, BET_OR_DEAL, HOLD_OR_DEAL, COLLECT_OR_HALF, BIG_OR_SMALL };
   void Play(Tip);
@@ -17,6 +18,7 @@ class GameTip : public Component {
 
  protected:
   void onUpdate() override;
+  bool awaits() const override { return m_playing > BET_OR_DEAL; }  // in the middle of a hand
 
  private:
   const char* words();  // an id

@@ -160,6 +160,7 @@ void GameApp::refuse(const Cmd_ErrorAck& ack) {
     return link->leaveWith(GameLink::errorText(int32_t(ack.mResult)));
   TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::BET_ERROR));
   beRefused = true;
+  beAutoPlay = false;
 }
 
 }  // namespace ludmire
