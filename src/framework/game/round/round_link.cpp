@@ -18,6 +18,7 @@ void RoundData::initNewRound(uint32_t roundNo) {
 RoundLink::Held RoundLink::s_held;
 
 void RoundLink::open() {
+  if (s_held.visit != Visit::number()) s_held = {};
   link->rules.head = &CommandHead::none;
   reset(GAME_STATE_PREPARE);
   route();
@@ -78,7 +79,7 @@ void RoundLink::watchRound() {
 void RoundLink::initRound() {
   const auto parked = std::exchange(m_parked, {});
   round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
-  if (s_held.visit == Visit::number() && s_held.roundNo == round.m_uiRoundNo) {
+  if (s_held.roundNo == round.m_uiRoundNo) {
     round.m_hasOldBet = s_held.total > 0;
     round.m_iTotalBet = s_held.total;
     round.m_vecBetAmount = s_held.amounts;
