@@ -96,6 +96,11 @@ void Table::woke() {
 void Table::begin(Phase phase, double secs) {
   m_phase = phase;
   m_ends = now() + secs;
+  for (const auto& [chair, player] : players()) entered(player);
+}
+
+void Table::entered(const Player& player) {
+  if (player.seat) player.seat->host().betsUntil = m_phase == Phase::Betting ? m_ends : 0;
 }
 
 void Table::openBetting() {

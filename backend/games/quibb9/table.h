@@ -46,6 +46,7 @@ class Table : public Room {
 
  private:
   void woke() override;
+  void entered(const Player&) override;
   void left(const Player&) override;
   bool mayLeave(const Player& guest) override;
   bool isBusy() const override { return m_isMoving || !m_stakes.empty(); }

@@ -53,6 +53,7 @@ struct EveryGame : testing::TestWithParam<GamePlayer> {
     if (takesPictures) visit.picture(eng::text::format("{0}_{1:D2}_{2}", {player.name, ++pictures, name}));
   }
   void readRules() {
+    if (player.isTimed) visit.comeToRest();  // a draw would close them, and then the back key leads home
     if (!tapFirst(visit.d, {"TopBar/InfoBtn"})) return;
     for (int page = 0; page < 9; ++page, tapFirst(visit.d, {"Info/Pages/Next"})) visit.run(0.7);
     visit.d.key("back");
