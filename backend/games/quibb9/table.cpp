@@ -25,6 +25,12 @@ const Table::Stake* Table::stakeOf(const Seat& seat) const {
   return isMine(seat, chair) ? &m_stakes.at(chair) : nullptr;
 }
 
+int Table::chairOf(uint32_t playerId) const {
+  const auto stake =
+      std::ranges::find_if(m_stakes, [playerId](const auto& entry) { return entry.second.playerId == playerId; });
+  return stake == m_stakes.end() ? -1 : stake->first;
+}
+
 std::vector<PlayerInfo> Table::seating() const {
   std::vector<PlayerInfo> all;
   for (int chair = 0; chair < P::kSeats; ++chair) {
@@ -53,10 +59,6 @@ bool Table::mayLeave(const Player& guest) {
 void Table::left(const Player& player) {
   const auto stake = m_stakes.find(player.chair);
   if (stake == m_stakes.end() || stake->second.playerId != player.id) return;
-  if (m_phase == Phase::Betting) {
-    stake->second.purse->refund(P::kRisk * stake->second.amount);
-    m_stakes.erase(stake);
-  }
   m_calls.forget(player.chair);
   m_shown.forget(player.chair);
 }
@@ -80,7 +82,6 @@ void Table::greet(int chair, uint8_t face) {
 // --- the bets
 
 void Table::woke() {
-  dropStakes();
   every(1, [this] {
     if (m_phase == Phase::Betting) broadcast(P::BET_UPDATE, m_round, millisecondsLeft(), seating());
     broadcast(P::PLAYER_UPDATE, m_round, seating());
@@ -95,12 +96,11 @@ void Table::woke() {
 void Table::begin(Phase phase, double secs) {
   m_phase = phase;
   m_ends = now() + secs;
+  for (const auto& [chair, player] : players()) entered(player);
 }
 
-void Table::dropStakes() {  // of a betting that nobody has waited for
-  for (const auto& [chair, stake] : m_stakes)
-    if (stake.purse->staked()) stake.purse->refund(P::kRisk * stake.amount);
-  m_stakes.clear();
+void Table::entered(const Player& player) {
+  if (player.seat) player.seat->host().betsUntil = m_phase == Phase::Betting ? m_ends : 0;
 }
 
 void Table::openBetting() {

@@ -34,6 +34,7 @@ class Table : public Room {
   uint32_t roundNumber() const { return m_round; }
   std::vector<PlayerInfo> seating() const;
   const Stake* stakeOf(const Seat&) const;
+  int chairOf(uint32_t playerId) const;  // where his stake lies, also if he has left; -1: he has none
   bool awaitsCall(const Seat&) const;
   bool awaitsShown(const Seat& seat) const { return m_shown.awaits(playerAt(seat).chair); }
 
@@ -45,9 +46,10 @@ class Table : public Room {
 
  private:
   void woke() override;
+  void entered(const Player&) override;
   void left(const Player&) override;
   bool mayLeave(const Player& guest) override;
-  bool isBusy() const override { return m_isMoving || (m_phase != Phase::Betting && m_phase != Phase::Resting); }
+  bool isBusy() const override { return m_isMoving || !m_stakes.empty(); }
 
   void begin(Phase, double secs);
   int32_t millisecondsLeft() const { return int32_t(1000 * std::max(0.0, m_ends - now())); }
@@ -57,7 +59,6 @@ class Table : public Room {
   void askNext();
   void draw();
   void rest();
-  void dropStakes();
   std::vector<PlayerCallInfo> callInfosFor(const Seat*) const;  // none: all is open
   Hand bankerFor(bool isOpen) const;
   void tellCalls(int awaited) const;

@@ -108,12 +108,22 @@ void Q9_Main::OnJoinRoomAck() {
   purse.end();
   if (const PlayerInfo* stake = client->oldStake()) {
     purse.begin();
-    purse.count((Q9_Protocol::kRisk - 1) * stake->m_iBet);  // held, and not staked
+    purse.count((Q9_Protocol::kRisk - 1) * stake->m_iBet);  // the server holds what may be lost at most
   }
   client->link().ready();
 }
 
-// The round of who has lost his connection ends without him. What it has brought he reads.
+// --- a stake from before a lost connection
+
+void Q9_Main::resumeBet(int32_t stake) {
+  client->data.m_iBetAmt = stake;
+  seats->own().UpdateBet(stake);
+  m_TopBarCtrl->purse.count(stake);  // the seat has taken it off once more
+  ActiveHomeBtn(false);
+  bar->ChangeRightBtnState(Q9_BottomUICtrl::StopBetting);
+}
+
+// Who has come back too late to play on reads what the round has brought.
 void Q9_Main::endOldStake() {
   const PlayerInfo* stake = client->oldStake();
   if (!stake) return;
@@ -200,6 +210,8 @@ void Q9_Main::enterWaitToBet() {
 }
 
 void Q9_Main::enterBet() {
+  const PlayerInfo* stake = client->oldStake();
+  if (stake && stake->m_iSeatID == client->data.m_iMySeatId) return resumeBet(stake->m_iBet);
   m_TopBarCtrl->purse.end();  // a round before the line was lost may have paid
   if (bar->ChooseBetChipId() < 0) messages->ShowError(Q9_ErrorMsgCtrl::Hint, "PleaseChooseBet", false);
   IdleCheckStart(false);

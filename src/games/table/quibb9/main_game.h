@@ -46,6 +46,7 @@ class Q9_Main : public Component {
   void OnCallState();
   void OnChangeSeatAck(int32_t seat);
   void OnMoneyAdd(int32_t balance, int32_t added);
+  void resumeBet(int32_t stake);
   void endOldStake();
   void ActiveTopBar(bool active);
   void ActiveHomeBtn(bool active);

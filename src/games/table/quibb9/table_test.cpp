@@ -14,6 +14,12 @@ struct PointsTable : GameTest {
   void reach(Q9_Main::State state) {
     ASSERT_TRUE(d.until([&] { return main().CurrentState() == state; }, 90)) << enumName(state);
   }
+  void loseTheLine() {
+    const auto isLoading = [] { return bool(scene::find("LoadingGame")); };
+    server.tell("script drop");
+    ASSERT_TRUE(d.until(isLoading, 10));
+    ASSERT_TRUE(d.until([=] { return !isLoading(); }, 20));
+  }
   // Ranks and suits of the player's three cards, then of the banker's.
   void set(std::vector<int8_t> cards) { main().client->SendCheatReq(cards), d.run(0.1); }
 };
@@ -159,13 +165,26 @@ TEST_F(PointsTable, WhoHearsOfNoRoundJoinsAnew) {
   visit.seeOpenedAnew(65);
 }
 
+TEST_F(PointsTable, WhoComesBackWhileBetsAreOpenPlaysOnWithHis) {
+  const int64_t before = server.money();
+  server.deal("win");
+  d.tap("Bar/Bet"), d.run(0.5);
+  loseTheLine();
+  reach(Q9_Main::Bet), d.run(0.5);
+  EXPECT_EQ(credit(), before - 100);
+  EXPECT_FALSE(d.canTap("Bar/Bet"));
+  reach(Q9_Main::Reslut), reach(Q9_Main::Bet);
+  EXPECT_EQ(server.count("game<11"), 1);
+  EXPECT_GT(server.books().won, server.books().bet);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(PointsTable, WhoComesBackDuringTheRoundReadsWhatHeHasWon) {
   const int64_t before = server.money();
   server.deal("win");
   d.tap("Bar/Bet");
   reach(Q9_Main::Deal);
-  server.tell("script drop"), d.run(3);
-  ASSERT_TRUE(d.until([this] { return d.sees("TopBar/Credit"); }, 20));
+  loseTheLine();
   EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 100);
   ASSERT_TRUE(d.until([this] { return d.sees("Won Away/Band/Words"); }, 60));
   EXPECT_EQ(digitsOf(d.read("Won Away/Band/Words")), server.books().won);
