@@ -54,7 +54,6 @@ class BettingRoom : public Room {
   void shown(Seat&, Phase);
   // The same as clients say it, with the round's number. Under that of an earlier one it means that this is sat out.
   void shown(Seat&, Phase, uint32_t round);
-  void sitOut(Seat&);
   // Tells who joins late of the phase that runs. The betting of this round is not for him if he has paid for it
   // already, before he lost his line: it would take that bet back.
   void catchUp(Seat&);

@@ -208,7 +208,7 @@ TEST_F(Rooms, APhoneInAPocketHoldsNobodyUpForLong) {
   ann.send(Leave);
   for (Visitor* who : {&ann, &bob, &cai}) slow.enter(*who->seat);
   at(12.5);
-  slow.sitOut(*cai.seat);
+  slow.shown(*cai.seat, Table::Phase::Drawing, slow.roundNumber() - 1);  // who has not joined this round
   at(25);
   EXPECT_EQ(slow.phase(), Table::Phase::Drawing);
   ann.send(Drawing);

@@ -159,10 +159,11 @@ Routine GameApp::CheckNetwork() {
     co_return;
   }
   constexpr double kWaited = 10;  // whose line has been silent for so long has waited already
+  constexpr double kLimit = 8;    // the system repeats a call that nobody takes after 1, 3 and 7 s
   const bool isFirst = s_session->reLoginCount++ == 0;
   if (!isFirst || !Line::isReached()) {
     if (!isFirst || !Line::isSilent(kWaited)) co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
-    const Http r = askForVersions(10);
+    const Http r = askForVersions(kLimit);
     co_await r;
     if (!r.error().empty()) co_return;
   }

@@ -180,6 +180,54 @@ void GameVisit::comeBackAfter(double seconds) {
   if (isInTime) play(m_player.deals.front());
 }
 
+void GameVisit::comeBackToABet() {
+  m_doing = "coming back to a confirmed bet";
+  const auto before = server.books();
+  const int64_t money = server.money();
+  for (int chips = 0; chips < 3; ++chips) m_player.lay(d), run(0.3);
+  m_player.begin(d);
+  run(1);
+  const int64_t staked = money - server.money();
+  if (staked <= 0) return letTheRoundPass();  // it goes out when bets are closed
+  server.tell("script drop");
+  waitFor("the reconnection", &isLoading, 10);
+  playUntil("the table", [] { return GameApp::isGameReady() && !isLoading(); }, kToEnter);
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+
+  const auto isOver = [&] { return server.books().bet > before.bet; };
+  server.deal("win");
+  if (!isOver() && rests()) m_player.begin(d);  // another chip in place of those that stand
+  bool isWinTold = false;
+  const auto look = [&] { isWinTold |= isOver() && shows(server.books().won - before.won); };
+  eachHalfSecond = look;
+  playUntil("the round to end", isOver, m_player.longestRound);
+  playUntil("the next round", [this] { return rests(); }, m_player.longestRound);
+  eachHalfSecond = {};
+  for (int halves = 0; halves < 6; ++halves) run(0.5), look();  // it may have begun at once
+  if (server.books().bet != before.bet + staked) giveUp("the round has not played the bet that was confirmed");
+  if (!isWinTold) giveUp("nobody has told the player what he has won");
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+void GameVisit::clearOnASilentLine() {
+  m_doing = "clearing chips on a silent line";
+  const int64_t money = server.money();
+  const auto credit = [this] { return digitsOf(d.read(m_player.credit)) * m_player.centsPerCredit; };
+  m_player.lay ? m_player.lay(d) : m_player.begin(d);
+  run(0.5);
+  const int64_t least = credit();
+  playUntil("the last bets", [this] { return std::stod(server.tell("bets")) < 3; }, m_player.longestRound);
+  server.tell("silence 10");
+  tapFirst(d, {"BetBar/Clear", "ChipBar/Row/Clear", "Buttons/Clear", "Body/Clear"});
+  eachHalfSecond = [&] {
+    if (credit() < least)
+      giveUp(text::format("the credit falls to {0}, and {1} were staked", {credit(), money - least}));
+  };
+  letTheRoundPass();
+  eachHalfSecond = {};
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
 void GameVisit::beginRound(const std::string& deal) {
   m_roundBegins = server.journal().size();
   server.deal(deal);
@@ -258,6 +306,13 @@ void GameVisit::spoilAReply() {
   if (scene::current() != "ExitGame") return;
   reachLobby();
   enter(GamePlayer(m_player));
+}
+
+bool GameVisit::shows(int64_t amount) {
+  const std::string credit = d.read(m_player.credit);
+  return std::ranges::any_of(scene::all<Label>(), [&](const Ref<Label>& label) {
+    return digitsOf(label->text) == amount / m_player.centsPerCredit && label->text != credit;
+  });
 }
 
 size_t GameVisit::leave() {

@@ -23,6 +23,10 @@ class GameVisit {
   void play(const std::string& deal);
   // Leaves a timed game, and is back so much later. If enough is left to bet, he must be able to play that very round.
   void comeBackAfter(double seconds);
+  // Confirms chips, loses the line and is back in the same round: it takes nothing from him, and he reads what he wins.
+  void comeBackToABet();
+  // Clears his chips while nothing is heard over the close. What the server has taken is taken off once.
+  void clearOnASilentLine();
   void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
   // As a game is that has lost a message for good, or broken. Then the trouble is over, and it rests again.
@@ -44,6 +48,7 @@ class GameVisit {
   void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
   void expectCredit(const std::string& path, int centsPerCredit);
   void reachLobby();
+  bool shows(int64_t amount);  // beside the credit
   [[noreturn]] void giveUp(const std::string& why);
 
   GamePlayer m_player;

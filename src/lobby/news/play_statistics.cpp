@@ -42,12 +42,11 @@ Va2::User::IUserClient* sessionUser() {
   return session ? session->userClient() : nullptr;
 }
 
-// The credit that the player would have if the spins of this visit had won nothing. It goes on for who is back after a
-// lost line: what he was paid meanwhile is a win.
+// The credit that the player would have if the spins of this visit had won nothing. A visit goes on after a lost line:
+// what he was paid meanwhile is a win.
 struct {
-  int64_t credit = 0, added = 0;  // in all; what the session has told of as money from elsewhere
-  Ref<Va2::User::IUserClient> session;
-  double visit = -1;
+  int64_t credit = 0, added = 0;  // in all; what has ever come from elsewhere
+  int visit = -1;
   int32_t level = 0;  // of the last spin
   bool isTurbo = false, isSlot = false, isSettled = false;
 } s_winless;
@@ -55,11 +54,12 @@ struct {
 void countWins() {
   auto* const user = sessionUser();
   if (!user || !user->IsConnected()) return;  // the next session knows better
-  if (s_winless.session != user) s_winless.session = user, s_winless.added = 0;
   const int64_t added = user->credit().added;
-  s_winless.credit += added - std::exchange(s_winless.added, added);
-  if (std::exchange(s_winless.visit, Visit::begunAt()) != Visit::begunAt())
+  if (std::exchange(s_winless.visit, Visit::number()) == Visit::number())
+    s_winless.credit += added - s_winless.added;
+  else
     s_winless.credit = user->money(), s_winless.isSlot = false;
+  s_winless.added = added;
   const int64_t won = user->money() - s_winless.credit;
   if (won <= 0 || !s_winless.isSlot) return;
   s_winless.credit += won;
@@ -68,8 +68,6 @@ void countWins() {
 }
 
 void setJoinedGame(int32_t gameID, int32_t themeID) {
-  const bool isBack = gameID == s_joinedGameID && s_winless.session != sessionUser();
-  if (isBack) s_winless.visit = Visit::begunAt();
   countWins();
   s_winless.isSettled = false;
   if (gameID <= 0) return;  // what was played is sent after leaving, too

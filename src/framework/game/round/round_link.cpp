@@ -87,7 +87,8 @@ void RoundLink::initRound() {
 }
 
 void RoundLink::holdBets(int32_t total, std::vector<int32_t> amounts) {
-  if (!link->isLocal()) s_held = {Visit::number(), round.m_uiRoundNo, total, amounts};
+  const bool isNumbered = round.m_uiRoundNo != 0;  // no clock runs where rounds have no number
+  if (isNumbered && !link->isLocal()) s_held = {Visit::number(), round.m_uiRoundNo, total, amounts};
   round.m_iTotalBet = total;
   round.m_vecBetAmount = std::move(amounts);
 }

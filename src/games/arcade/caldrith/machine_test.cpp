@@ -4,6 +4,7 @@
 #include "games/arcade/common/caldrith_machine/rooms_test.h"
 #include "games/arcade/common/caldrith_machine/seats/shoot_chip_ctl.h"
 #include "games/arcade/common/caldrith_machine/table_test.h"
+#include "games/test/game_test.h"
 
 namespace caldrith {
 using namespace caldrith_machine;
@@ -223,6 +224,16 @@ TEST(Rooms, AWrongPasswordIsAskedForAgainAndTheExitLeadsBackToTheList) {
   t.awaitSight("List/Room 0"), t.run(1);
   t.tap("List/Left"), t.tap("List/Room 2");  // empty: no password
   t.awaitSight("CountDown");
+}
+
+// The server plays on without who can't show a round, and his first one has all its time.
+struct AfterLostOpenings : GameTest {
+  void SetUp() override { server.fault("game>11", "drop", "", 5), GameTest::SetUp(); }
+};
+
+TEST_F(AfterLostOpenings, WhoHasWaitedForLongPlaysHisRoundToItsEnd) {
+  d.tap("Slots/Slot 0"), d.run(60);
+  EXPECT_EQ(server.count("game<1"), 1) << "he has joined anew";
 }
 
 // The backend's computer players keep every third room to themselves.

@@ -203,8 +203,7 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
     const int32_t sid = carrier.at(0).info.SID;
     fishes.CreateFish({carrier[0], nullptr});
     d.run(0.5);
-    receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{pX06_BulletInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID}});
-    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
+    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,  // by a shot that was fired before the player came
             std::vector{pX06_BlastResultInfo{seat, 10, bulletID, NORMAL, weapon, 0, 0, {{0, 30, 3, sid}}}});
     d.run(2.5);
     look("other");
@@ -323,6 +322,9 @@ TEST_F(Brindor2, AWeaponPaysForTheKingThatItKillsAndNoOtherIsWonMeanwhile) {
           pX06_BlastResultInfo{seat, 10, 77, ELEC, 0, 0, 0, {{super_lantern_21, 3000, 300, king}}});
   EXPECT_EQ(game().systems.forts->GetLocalFort().LockStatus(), 0u) << "the cannon is free at once";
   EXPECT_TRUE(d.sees("PlayerMenu/Cannon"));
+  d.run(2);
+  EXPECT_TRUE(scene::find("UI Award Pool/rollTxtAward_01")) << "what he was worth";
+  look("king");
 
   const FishBase& crab = *fishes.GetFish(bring(laser_crab_25));
   const int32_t shot = BulletHelper::Code(seat, NORMAL, NORMAL, 1);

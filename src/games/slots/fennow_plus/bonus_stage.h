@@ -108,6 +108,7 @@ class Bonus2Stage : public BonusStage {
   Routine clothUp();
   Routine showWin();
   Routine celebrate();
+  Routine applause();
   Routine askPlayer(bool retriesByItself);
   Routine dropStick();
   void setReadyView(int32_t secret, int sticks);

@@ -124,10 +124,18 @@ Routine Bonus2Stage::celebrate() {
   co_await seconds(1.25);
   if (!m_ack.m_beStop) Main->ask(FNW_U2G_BONUS_THE_SECRET_TAKE_REQ, FNW_G2U_BONUS_THE_SECRET_TAKE_ACK);
   co_await seconds(0.3);
-  m_symbolMoney->setActive(true);
-  sounds().Play("SD_37EFX_01");
+  start(applause());
   co_await seconds(1.5);
   if (!m_ack.m_beStop) co_await Main->answer();
+}
+
+Routine Bonus2Stage::applause() {
+  for (int pass = 0; pass < 3; ++pass) {
+    m_symbolMoney->setActive(true);
+    sounds().Play("SD_37EFX_01");
+    co_await seconds(1.3);
+    m_symbolMoney->setActive(false);
+  }
 }
 
 Routine Bonus2Stage::dropStick() {
@@ -148,9 +156,13 @@ void Bonus2Stage::focus(int32_t button) {
 }
 
 Routine Bonus2Stage::askPlayer(bool retriesByItself) {
+  constexpr double kOpening = 1.2;
   m_takeRetry->setActive(true);
+  const auto buttons = m_takeRetry->below<Button>();
+  for (const Ref<Button>& button : buttons) button->interactable = false;
+  co_await seconds(kOpening);
+  for (const Ref<Button>& button : buttons) button->interactable = !retriesByItself;
   m_btnFocusList = {Retry, Take};
-  for (const Ref<Button>& button : m_takeRetry->below<Button>()) button->interactable = !retriesByItself;
   if (retriesByItself) invoke({this, [this] { onChoose(Retry); }}, 0.1f);
   co_await choose(0.8f, Take);
   sounds().Play("SD_46Start_01");

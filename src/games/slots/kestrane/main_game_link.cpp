@@ -108,7 +108,7 @@ void Ksn_MainGame::halt() {
   m_isRefused = false;
   gameManager->Link->stopWaiting();
   seat().turn(SlotSeat::Turn::Nothing);
-  seat().refused();
+  seat().endAutoSpin();
   gameManager->Bars->SetAllBtnsDisable(true);
   gameManager->m_ListenMgr->ShowListenObj(false);
   if (data().m_bIsInFree) m_FreeGame->m_CommonFreePannel->EndFreePannel(false);

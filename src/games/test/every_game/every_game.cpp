@@ -53,6 +53,7 @@ struct EveryGame : testing::TestWithParam<GamePlayer> {
     if (takesPictures) visit.picture(eng::text::format("{0}_{1:D2}_{2}", {player.name, ++pictures, name}));
   }
   void readRules() {
+    if (player.isTimed) visit.comeToRest();  // a draw would close them, and then the back key leads home
     if (!tapFirst(visit.d, {"TopBar/InfoBtn"})) return;
     for (int page = 0; page < 9; ++page, tapFirst(visit.d, {"Info/Pages/Next"})) visit.run(0.7);
     visit.d.key("back");
@@ -157,6 +158,19 @@ struct TimedGames : EveryGame {};
 TEST_P(TimedGames, LetInWhoComesWhileBetsAreOpen) {
   visit.enter(player);
   for (const double later : {0, 4}) visit.comeBackAfter(later);
+}
+
+TEST_P(TimedGames, KeepAConfirmedBetWhenTheLineIsLost) {
+  if (!player.lay) return;  // nothing is confirmed there, and what was only reported goes back
+  visit.enter(player);
+  visit.comeBackToABet();
+  visit.play(player.deals.front());
+}
+
+TEST_P(TimedGames, TakeABetOffOnceThatWasClearedOnASilentLine) {
+  visit.enter(player);
+  visit.clearOnASilentLine();
+  visit.play(player.deals.front());
 }
 
 TEST_P(TimedGames, KeepNewsOfJackpotsFromOpenBets) {

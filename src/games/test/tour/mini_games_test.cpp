@@ -97,7 +97,7 @@ TEST_P(BelowAMiniGame, PlaysItsRoundOutWhileAllCreditIsStakedAndWonBack) {
   visit.eachHalfSecond = [&] {  // the servers have won it back before a bet comes that it has to cover
     const int64_t all = visit.server.money();
     tell(0, -all);
-    tell(all, all);
+    tell(visit.server.money(), all);  // the game may have paid meanwhile
   };
   visit.play(player.deals.at(1));
   visit.play(player.deals.back());

@@ -66,9 +66,12 @@ KillLook BD2_AllFishMgr::lookOf(int32_t bulletType) const {
   }
 }
 
-// The one that carries the chain lightning is the first in its chain.
+// The one that carries the chain lightning is the first in its chain. A king that a weapon has caught, whose banner
+// pays, still shows what he was worth.
 void BD2_AllFishMgr::showKill(FishBase& fish, int32_t bulletType) {
   if (fish.blastData().BonusType == LIGHTING) return fish.OnDelayGet();
+  if (fish.rank() == Rank::Boss && !paysBossItself(bulletType))
+    stage.awards->SpawnRollTextAward(fish.blastData(), fish.Info().Kind, fish.position(), Callback<void()>([] {}));
   BD2Plus_FishSystem::showKill(fish, bulletType);
 }
 

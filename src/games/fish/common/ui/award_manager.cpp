@@ -75,7 +75,6 @@ std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds)
 
 // On the screen, and clear of the seats' banners and of other numbers, if there is such a place near the fish.
 Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, Vec2 size) const {
-  constexpr int kMostSteps = 6;
   const Vec2 edge = (m_Coordinates->object().size() - size) * 0.5f, caught = m_Coordinates->WorldToCanvas(onTheField);
   const Vec2 wanted{std::clamp(caught.x, -edge.x, edge.x), std::clamp(caught.y, -edge.y, edge.y)};
   const auto isFree = [&](Vec2 place) {
@@ -88,9 +87,10 @@ Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, Vec2 size) const {
       return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
     });
   };
-  const float aside = wanted.y > 0 ? -size.y : size.y;
-  for (int step = 0; step < kMostSteps; ++step)
-    if (const Vec2 place = wanted + Vec2{0, aside * float(step)}; isFree(place)) return place;
+  const float inwards = wanted.y > 0 ? -size.y : size.y;
+  for (const int step : {0, 1, -1, 2, -2, 3, 4, 5})
+    if (const Vec2 place = wanted + Vec2{0, inwards * float(step)}; std::abs(place.y) <= edge.y && isFree(place))
+      return place;
   return wanted;
 }
 

@@ -26,7 +26,7 @@ void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
   Bars->bottom().totalChanged.add({this, [this] { m_panel->MinBetLimit(Bars->bottom().GetNowTotalBet()); }});
   link.on<Setting>(numbers.setting, {this, &MustHitJackpot::take}).head(&CommandHead::none);
   link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue).head(&CommandHead::none).then({this, [this] {
-    if (isOpen()) m_panel->UpdateValue();  // it rolls by the levels of the settings
+    if (isOpen() && m_isJoined) m_panel->UpdateValue();  // it rolls by the levels of the settings, and in cents
   }});
   link.onRaw(numbers.winners, {this, [this](GameLink::Command& command) {
     const std::string list = command.ReadString(Va2::Common::StringType::NARROW);
@@ -52,6 +52,7 @@ bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
 
 void MustHitJackpot::show(Moment now) {
   if (now == NotJoined) return;
+  m_isJoined = true;
   const bool isShown = isOpen() && (now == AtRest || now == InPlay);
   m_panel->ShowJPBoard(isShown, Bars->bottom().GetNowTotalBet());
   if (isShown && now == AtRest) m_panel->ShowWinnerList();

@@ -45,4 +45,5 @@ class MustHitJackpot : public Component {
   struct Setting;
   void take(const Setting&);
   Ref<PX_MustHitJPController> m_panel;
+  bool m_isJoined = false;
 };

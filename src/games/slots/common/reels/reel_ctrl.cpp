@@ -14,7 +14,7 @@ Slot_PlainReel::Slot_PlainReel() {
 void Slot_ReelCtrl::onCreate() {
   m_fRestY = object().pos().y;
   m_vecNowShow.resize(m_arrSymbolCtrl.size());
-  SetReelChain(m_vecReelChain);
+  SetReelChain(std::exchange(m_vecReelChain, {}));
 }
 
 void Slot_ReelCtrl::onStart() {

@@ -126,7 +126,7 @@ bool SlotSeat::isWithinLimits() {
 
 void SlotSeat::interrupt(int32_t code) {
   tell(GameErrorCode::GetMsg(code), {&m_round, [this] {
-    endAutoSpin();
+    refused();
     rest();
     if (gateLeaves) m_link->leaveForLobby();
   }});
