@@ -223,13 +223,20 @@ void Table::askNext() {
   const int chair = next->first;
   tellCalls(chair);
   const auto byPoints = [this](int of) { return m_stakes.at(of).hand().points <= 5 ? P::Call : P::Fold; };
-  m_calls.ask({chair}, {.secs = kDeciding + kGrace, .ofGuest = [=](const Player& guest) {
-    return byPoints(guest.chair);
-  }, .ofSilent = [](int) { return P::Fold; }, .heard = [this](int of, P::ActType act) {
+  const auto heard = [this](int of, P::ActType act) {
     Stake& stake = m_stakes.at(of);
     stake.act = mustCall(stake.hand()) ? P::Call : act;
     tellCalls(of);
-  }, .over = [this] { after(0.8, [this] { askNext(); }); }, .leastPause = 0.8, .mostPause = 2.6});
+  };
+  m_calls.ask({chair}, {
+                           .secs = kDeciding + kGrace,
+                           .ofGuest = [=](const Player& guest) { return byPoints(guest.chair); },
+                           .ofSilent = [](int) { return P::Fold; },
+                           .heard = heard,
+                           .over = [this] { after(0.8, [this] { askNext(); }); },
+                           .leastPause = 0.8,
+                           .mostPause = 2.6,
+                       });
   if (!players().contains(chair)) return m_calls.forget(chair);
   if (const auto act = std::exchange(m_firstCall, {})) m_calls.answer(chair, *act);
 }
@@ -271,11 +278,15 @@ void Table::draw() {
   }
   broadcast(P::PLAYER_UPDATE, m_round, seating());
   for (Seat* seat : seats()) catchUp(*seat);
-  m_shown.ask(std::move(watchers), {.secs = kShowing, .ofGuest = [](const Player&) {
-    return true;
-  }, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {}, .over = [this] {
-    after(0.5, [this] { rest(); });
-  }, .leastPause = 11, .mostPause = 11.5});
+  m_shown.ask(std::move(watchers), {
+                                       .secs = kShowing,
+                                       .ofGuest = [](const Player&) { return true; },
+                                       .ofSilent = [](int) { return true; },
+                                       .heard = [](int, bool) {},
+                                       .over = [this] { after(0.5, [this] { rest(); }); },
+                                       .leastPause = 11,
+                                       .mostPause = 11.5,
+                                   });
 }
 
 void Table::catchUp(Seat& seat) const {
