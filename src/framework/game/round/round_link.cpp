@@ -123,7 +123,7 @@ bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
   const int32_t staked = roundNo == s_held.roundNo ? std::exchange(s_held, {}).total : 0;
   if (!follows(Order::RESULT, roundNo)) return false;
   if (!showsRound()) {
-    if (totalWin > staked) dgWonUnseen(totalWin);  // a stake that comes back is no win
+    if (totalWin > 0 && totalWin != staked) dgWonUnseen(totalWin);  // a stake that just comes back is no win
     return false;
   }
   round.m_uiTotalWin = totalWin;
