@@ -11,7 +11,7 @@ void ListeningReels::onStop(How how) {
 void ListeningReels::onLand(int index, How how) {
   if (how == AtOnce)
     endListen();
-  else if (index == m_iListening)
+  else if (index == m_iListening && !(m_bOneTune && index + 1 < reels()))
     stopListenSound();
   showFrame(index, false);
   playLanding(index, how);
@@ -45,7 +45,8 @@ bool ListeningReels::listen(int index) {
     SndMgr->SetMusicMute(true);
   }
   m_iListening = index;
-  m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
+  if (!m_bOneTune || m_iListenChannel == -1)
+    m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
   return true;
 }
 

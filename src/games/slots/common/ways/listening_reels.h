@@ -11,8 +11,9 @@ class ListeningReels : public ReelSet {
   std::vector<Ref<Object>> m_vecListenFrame;  // by reel; a reel may have none
   int32_t m_iListenOn = GameSoundMgr::kAnyChannel;
   bool m_bMutesMusic = true;
+  bool m_bOneTune = false;  // through all that listen one after the other, up to the last reel
 
-  FIELDS_ON(ReelSet, SndMgr, m_vecListenFrame, m_iListenOn, m_bMutesMusic)
+  FIELDS_ON(ReelSet, SndMgr, m_vecListenFrame, m_iListenOn, m_bMutesMusic, m_bOneTune)
 
  protected:
   void onDestroy() override { endListen(); }
