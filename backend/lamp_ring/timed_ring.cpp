@@ -31,7 +31,7 @@ class Table : public TimedRoom<PrizeInfo> {
                 .result = 14,
                 .history = kHistory,
                 .pastRounds = kHistory,
-                .leastToJoin = 8};
+                .leastToJoin = 5};
     for (int field = 0; field < kFields; ++field) rules.areas.push_back({theme.minOf(field), theme.maxOf(field)});
     return rules;
   }

@@ -16,11 +16,14 @@ class Quiz : public Room {
   void ask(double afterTheFirst = 0) {
     std::set<int> chairs;
     for (auto& [chair, player] : players()) chairs.insert(chair);
-    answers.ask(chairs, {.secs = 10, .ofGuest = [](const Player&) { return 7; }, .ofSilent = [](int) {
-      return 0;
-    }, .heard = [this](int, int words) { said += std::to_string(words); }, .over = [this] {
-      said += "!";
-    }, .afterTheFirst = afterTheFirst});
+    answers.ask(chairs, {
+                            .secs = 10,
+                            .ofGuest = [](const Player&) { return 7; },
+                            .ofSilent = [](int) { return 0; },
+                            .heard = [this](int, int words) { said += std::to_string(words); },
+                            .over = [this] { said += "!"; },
+                            .afterTheFirst = afterTheFirst,
+                        });
   }
 
  private:

@@ -98,11 +98,14 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, Table& table, Gunner& gu
     case FISH_CRAB_WHEEL:
       return std::make_unique<OwnWheel>(table, gunner, fish.sid());
     case FISH_ELECTRIC_JELLYFISH:
-      return make<OwnBonus>(
-          table, gunner,
-          {.type = BONUS_ELECTRIC, .budget = between(chance, 50, 130), .place = [at = fish.position()](int) {
-        return at;
-      }, .reach = 480, .spreads = true});
+      return make<OwnBonus>(table, gunner,
+                            {
+                                .type = BONUS_ELECTRIC,
+                                .budget = between(chance, 50, 130),
+                                .place = [at = fish.position()](int) { return at; },
+                                .reach = 480,
+                                .spreads = true,
+                            });
     default:
       return nullptr;
   }

@@ -193,9 +193,13 @@ std::unique_ptr<Bonus> awardCarriedBy(const Fish& fish, Table& table, Gunner& gu
     case CRAB_WHEEL:
       return std::make_unique<OwnWheel>(table, gunner, fish.sid());
     case ELECTRIC_JELLYFISH:
-      return own({.type = Electric, .budget = between(chance, 30, 90), .place = [at = fish.position()](int) {
-        return at;
-      }, .reach = 300, .spreads = true});
+      return own({
+          .type = Electric,
+          .budget = between(chance, 30, 90),
+          .place = [at = fish.position()](int) { return at; },
+          .reach = 300,
+          .spreads = true,
+      });
     default:
       return nullptr;
   }

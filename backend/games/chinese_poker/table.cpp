@@ -222,11 +222,15 @@ void Table::deal() {
     }
   }
   const auto best = [this](int chair) { return m_hands.at(chair).suggestions[0].rows; };
-  m_sorting.ask(std::move(chairs), {.secs = kSorting + kLastCall, .ofGuest = [=](const Player& guest) {
-    return best(guest.chair);
-  }, .ofSilent = best, .heard = [this](int chair, const Rows& rows) { m_hands.at(chair).laid = rows; }, .over = [this] {
-    stopSorting(), after(0.5, [this] { draw(); });
-  }, .leastPause = 6, .mostPause = 18});
+  m_sorting.ask(std::move(chairs), {
+                                       .secs = kSorting + kLastCall,
+                                       .ofGuest = [=](const Player& guest) { return best(guest.chair); },
+                                       .ofSilent = best,
+                                       .heard = [this](int chair, const Rows& rows) { m_hands.at(chair).laid = rows; },
+                                       .over = [this] { stopSorting(), after(0.5, [this] { draw(); }); },
+                                       .leastPause = 6,
+                                       .mostPause = 18,
+                                   });
   after(kSorting, [this, mine = m_phases] {
     if (mine == m_phases) stopSorting();
   });
@@ -263,8 +267,13 @@ void Table::draw() {
       watchers.insert(chair);
       seat->reply(P::GAME_DRAWING, m_round, m_drawing, seating());
     }
-  m_shown.ask(std::move(watchers), {.secs = kLongestShow, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {
-  }, .over = [this] { settle(); }, .afterTheFirst = 10});
+  m_shown.ask(std::move(watchers), {
+                                       .secs = kLongestShow,
+                                       .ofSilent = [](int) { return true; },
+                                       .heard = [](int, bool) {},
+                                       .over = [this] { settle(); },
+                                       .afterTheFirst = 10,
+                                   });
 }
 
 void Table::shown(Seat& seat) { m_shown.answer(playerAt(seat).chair, true); }
@@ -292,9 +301,12 @@ void Table::settle() {
     seat->reply(P::GAME_RESULTING, m_round, won, wins, int32_t(hasPlayed && isDue(*seat)));
   }
   m_hands.clear();
-  m_shown.ask(std::move(watchers), {.secs = kLongestResult, .ofSilent = [](int) {
-    return true;
-  }, .heard = [](int, bool) {}, .over = [this] { after(kPause, [this] { rest(); }); }});
+  m_shown.ask(std::move(watchers), {
+                                       .secs = kLongestResult,
+                                       .ofSilent = [](int) { return true; },
+                                       .heard = [](int, bool) {},
+                                       .over = [this] { after(kPause, [this] { rest(); }); },
+                                   });
 }
 
 void Table::rest() {

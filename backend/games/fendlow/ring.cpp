@@ -154,13 +154,20 @@ void Ring::openRound(double pause) {
   ++m_serial;
   for (Fighter& f : m_fighters) f.punch = RandomPunch, f.hasPunched = f.hasWonRound = false;
   begin(WaitPunch, kThinking + pause);
-  m_punches.ask({0, 1}, {.secs = kThinking + pause + kGrace, .ofGuest = [this](const Player& guest) {
-    return presetOf(guest.chair);
-  }, .ofSilent = [this](int chair) { return presetOf(chair); }, .heard = [this](int chair, Punch punch) {
+  const auto heard = [this](int chair, Punch punch) {
     m_fighters[size_t(chair)].punch = punch;
     m_fighters[size_t(chair)].hasPunched = true;
     tell();
-  }, .over = [this] { decide(); }, .leastPause = 2 + pause, .mostPause = 7 + pause});
+  };
+  m_punches.ask({0, 1}, {
+                            .secs = kThinking + pause + kGrace,
+                            .ofGuest = [this](const Player& guest) { return presetOf(guest.chair); },
+                            .ofSilent = [this](int chair) { return presetOf(chair); },
+                            .heard = heard,
+                            .over = [this] { decide(); },
+                            .leastPause = 2 + pause,
+                            .mostPause = 7 + pause,
+                        });
 }
 
 void Ring::punch(const Seat& seat, Punch punch) { m_punches.answer(playerAt(seat).chair, punch); }
@@ -185,9 +192,13 @@ void Ring::decide() {
 }
 
 void Ring::whenShown(void (Ring::*next)()) {
-  m_shown.ask({0, 1}, {.secs = kShowing, .ofGuest = [](const Player&) { return true; }, .ofSilent = [](int) {
-    return true;
-  }, .heard = [](int, bool) {}, .over = [this, next] { (this->*next)(); }});
+  m_shown.ask({0, 1}, {
+                          .secs = kShowing,
+                          .ofGuest = [](const Player&) { return true; },
+                          .ofSilent = [](int) { return true; },
+                          .heard = [](int, bool) {},
+                          .over = [this, next] { (this->*next)(); },
+                      });
 }
 
 void Ring::endMatch() {
@@ -206,18 +217,26 @@ void Ring::endMatch() {
 
 void Ring::askForMore() {
   begin(Continue, kAsking);
-  m_again.ask({0, 1}, {.secs = kAsking, .ofGuest = [this](const Player&) {
-    return happens(chance(), 0.8);
-  }, .ofSilent = [](int) { return false; }, .heard = [this](int chair, bool more) {
+  const auto heard = [this](int chair, bool more) {
     m_fighters[size_t(chair)].wantsMore = more;
     tell();
     if (more) return;
     m_again.drop();
     after(1.5, [this] { part(); });  // the other one sees it
-  }, .over = [this] {
+  };
+  const auto goOn = [this] {
     if (!takeStakes()) return part();
     after(1, [this] { beginMatch(0); });
-  }, .leastPause = 1.5, .mostPause = 4});
+  };
+  m_again.ask({0, 1}, {
+                          .secs = kAsking,
+                          .ofGuest = [this](const Player&) { return happens(chance(), 0.8); },
+                          .ofSilent = [](int) { return false; },
+                          .heard = heard,
+                          .over = goOn,
+                          .leastPause = 1.5,
+                          .mostPause = 4,
+                      });
 }
 
 void Ring::part() {

@@ -67,6 +67,7 @@ class Host : public GameHost {
     const Table& room = enterAny<Table>(m_seat);
     m_seat.answer(P::JOIN_ROOM, int32_t(P::JOINROOM_SUCCESS), room.roundNumber(), int32_t(room.number()), int32_t(0),
                   int32_t(room.players().size()), int32_t(room.playerAt(m_seat).chair), room.seating());
+    room.catchUp(m_seat);
   }
 
   // The card comes before the others hear of the call. Who is too late hears what was decided for him.

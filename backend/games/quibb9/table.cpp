@@ -223,13 +223,20 @@ void Table::askNext() {
   const int chair = next->first;
   tellCalls(chair);
   const auto byPoints = [this](int of) { return m_stakes.at(of).hand().points <= 5 ? P::Call : P::Fold; };
-  m_calls.ask({chair}, {.secs = kDeciding + kGrace, .ofGuest = [=](const Player& guest) {
-    return byPoints(guest.chair);
-  }, .ofSilent = [](int) { return P::Fold; }, .heard = [this](int of, P::ActType act) {
+  const auto heard = [this](int of, P::ActType act) {
     Stake& stake = m_stakes.at(of);
     stake.act = mustCall(stake.hand()) ? P::Call : act;
     tellCalls(of);
-  }, .over = [this] { after(0.8, [this] { askNext(); }); }, .leastPause = 0.8, .mostPause = 2.6});
+  };
+  m_calls.ask({chair}, {
+                           .secs = kDeciding + kGrace,
+                           .ofGuest = [=](const Player& guest) { return byPoints(guest.chair); },
+                           .ofSilent = [](int) { return P::Fold; },
+                           .heard = heard,
+                           .over = [this] { after(0.8, [this] { askNext(); }); },
+                           .leastPause = 0.8,
+                           .mostPause = 2.6,
+                       });
   if (!players().contains(chair)) return m_calls.forget(chair);
   if (const auto act = std::exchange(m_firstCall, {})) m_calls.answer(chair, *act);
 }
@@ -255,7 +262,7 @@ void Table::shown(const Seat& seat) { m_shown.answer(playerAt(seat).chair, true)
 void Table::draw() {
   if (bankerCalls(m_banker)) m_banker = handOf(m_bankerCards);
   begin(Phase::Showing, kShowing);
-  std::vector<PlayerDrawInfo> draws;
+  m_draws.clear();
   std::set<int> watchers;
   for (auto& [chair, stake] : m_stakes) {
     const auto gain = int32_t(profit(stake.amount, stake.hand(), m_banker)), fee = std::max(gain, 0) * kFee / 100;
@@ -265,17 +272,25 @@ void Table::draw() {
     stake.purse->owe(paid);
     stake.purse->settle();
     stake.won = gain - fee;
-    draws.push_back(
+    m_draws.push_back(
         {chair, stake.nickname, stake.amount, paid, fee, P::kRisk * stake.amount - atRisk, atRisk - stake.amount});
     watchers.insert(chair);
   }
   broadcast(P::PLAYER_UPDATE, m_round, seating());
-  broadcast(P::GAME_DRAWING, m_round, m_banker, callInfosFor(nullptr), draws);
-  m_shown.ask(std::move(watchers), {.secs = kShowing, .ofGuest = [](const Player&) {
-    return true;
-  }, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {}, .over = [this] {
-    after(0.5, [this] { rest(); });
-  }, .leastPause = 11, .mostPause = 11.5});
+  for (Seat* seat : seats()) catchUp(*seat);
+  m_shown.ask(std::move(watchers), {
+                                       .secs = kShowing,
+                                       .ofGuest = [](const Player&) { return true; },
+                                       .ofSilent = [](int) { return true; },
+                                       .heard = [](int, bool) {},
+                                       .over = [this] { after(0.5, [this] { rest(); }); },
+                                       .leastPause = 11,
+                                       .mostPause = 11.5,
+                                   });
+}
+
+void Table::catchUp(Seat& seat) const {
+  if (m_phase == Phase::Showing) seat.reply(P::GAME_DRAWING, m_round, m_banker, callInfosFor(nullptr), m_draws);
 }
 
 void Table::rest() {

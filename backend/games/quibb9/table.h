@@ -43,6 +43,7 @@ class Table : public Room {
   void shown(const Seat&);
   bool changeSeat(Seat&, int32_t chair);
   void greet(int chair, uint8_t face);
+  void catchUp(Seat&) const;  // who has just come, also back to his stake
 
  private:
   void woke() override;
@@ -70,7 +71,8 @@ class Table : public Room {
   std::map<int, Stake> m_stakes;  // by chair
   Cards m_bankerCards;
   Hand m_banker;
-  std::map<int, uint8_t> m_faces;  // since they were told last
+  std::vector<PlayerDrawInfo> m_draws;  // while they are shown
+  std::map<int, uint8_t> m_faces;       // since they were told last
   bool m_isMoving = false;
   std::optional<P::ActType> m_firstCall;  // of who speaks first, while the cards are dealt
   Answers<P::ActType> m_calls{*this};

@@ -121,8 +121,12 @@ void Table::seatPlayers() {
     info.m_iSortID = int32_t(i);
     if (Seat* seat = seatOf(m_hands[i])) seat->reply(ZEZURARU_G2U_GAME_INFO_ACK, int32_t(0), info);
   }
-  m_ready.ask(humanChairs(), {.secs = kReady, .ofSilent = [](int) { return true; }, .heard = [](int, bool) {
-  }, .over = [this] { deal(); }});
+  m_ready.ask(humanChairs(), {
+                                 .secs = kReady,
+                                 .ofSilent = [](int) { return true; },
+                                 .heard = [](int, bool) {},
+                                 .over = [this] { deal(); },
+                             });
 }
 
 // --- the cards
@@ -297,13 +301,15 @@ void Table::ask(int number) {
   if (Seat* seat = seatOf(hand))
     seat->reply(ofTurn(ZEZURARU_G2U_1ST_ROLL_REQ, m_turn), ZEZURARU_ROLL_REQ{uint8_t(number), owes(number)});
   const bool isHurried = isAmongGuests();
-  m_bets.ask({hand.chair},
-             {.secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack, .ofGuest = [this, number](const Player&) {
-    return guess(number);
-  }, .ofSilent = [](int) {
-    return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0};
-  }, .heard = [this, number](int, const ZEZURARU_ROLL_ACK& answer) { heard(number, answer); }, .over = [] {
-  }, .leastPause = isHurried ? 0.5 : 1.4, .mostPause = isHurried ? 1 : 3.6});
+  m_bets.ask({hand.chair}, {
+                               .secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack,
+                               .ofGuest = [this, number](const Player&) { return guess(number); },
+                               .ofSilent = [](int) { return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0}; },
+                               .heard = [this, number](int, const ZEZURARU_ROLL_ACK& answer) { heard(number, answer); },
+                               .over = [] {},
+                               .leastPause = isHurried ? 0.5 : 1.4,
+                               .mostPause = isHurried ? 1 : 3.6,
+                           });
 }
 
 void Table::act(Seat& seat, int turn, const ZEZURARU_ROLL_ACK& answer) {
@@ -433,10 +439,15 @@ void Table::settle() {
   }
   m_phase = Phase::Keeping;
   tell(ZEZURARU_G2U_SETTLE, int32_t(0), record);
-  m_keep.ask(humanChairs(),
-             {.secs = kKeep, .ofSilent = [](int) { return false; }, .heard = [this](int chair, bool keeps) {
-    std::ranges::find(m_hands, chair, &Hand::chair)->keeps = keeps;
-  }, .over = [this] { finish(); }, .afterTheFirst = kOthersKeep});
+  m_keep.ask(
+      humanChairs(),
+      {
+          .secs = kKeep,
+          .ofSilent = [](int) { return false; },
+          .heard = [this](int chair, bool keeps) { std::ranges::find(m_hands, chair, &Hand::chair)->keeps = keeps; },
+          .over = [this] { finish(); },
+          .afterTheFirst = kOthersKeep,
+      });
 }
 
 void Table::showCard(const Seat& seat) {

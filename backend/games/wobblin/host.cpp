@@ -48,7 +48,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
                 .result = 35,
                 .history = 9,
                 .pastRounds = 9,
-                .leastToJoin = 6};
+                .leastToJoin = 5};
     for (int bet = 0; bet < kBets; ++bet) rules.areas.push_back({kTable.minOf(bet), kTable.maxOf(bet)});
     return rules;
   }

@@ -164,10 +164,13 @@ Thing* loadBones(std::string_view, std::string_view bytes, Bundle& from) {
   return bones.release();
 }
 
-[[maybe_unused]] const int kBonesLoad = AssetLoader::add(
-    {.type = &typeid(Bones), .endings = {".xml"}, .load = &loadBones, .standIn = [](std::string_view) -> Thing* {
-  return new Bones;
-}, .element = "Skeleton"});
+[[maybe_unused]] const int kBonesLoad = AssetLoader::add({
+    .type = &typeid(Bones),
+    .endings = {".xml"},
+    .load = &loadBones,
+    .standIn = [](std::string_view) -> Thing* { return new Bones; },
+    .element = "Skeleton",
+});
 
 }  // namespace
 }  // namespace eng

@@ -54,10 +54,13 @@ Thing* load(std::string_view, std::string_view bytes, Bundle&) {
   return s.release();
 }
 
-[[maybe_unused]] const int kSoundsLoad = AssetLoader::add(
-    {.type = &typeid(Sound), .endings = {".ogg", ".wav"}, .load = &load, .standIn = [](std::string_view) -> Thing* {
-  return new Sound;
-}, .element = "Sound"});
+[[maybe_unused]] const int kSoundsLoad = AssetLoader::add({
+    .type = &typeid(Sound),
+    .endings = {".ogg", ".wav"},
+    .load = &load,
+    .standIn = [](std::string_view) -> Thing* { return new Sound; },
+    .element = "Sound",
+});
 
 }  // namespace
 

@@ -32,7 +32,10 @@ std::string GameIconController::missingMemory(const GameIconData& game) {
 bool GameIconController::CheckMemoryForMultiGameMode() { return device().memoryMb < 1025; }
 
 void GameIconController::DownloadAndLoadingGame(GameIcon data) {
-  if (m_CurrentDownloadGame && m_LobbyDownloader->hangs()) onBundleIsMissing("");
+  if (m_CurrentDownloadGame && m_LobbyDownloader->hangs()) {
+    m_LobbyDownloader->StopDownloadBundle();  // or it would come on later, and open a game that nobody waits for
+    onBundleIsMissing("");
+  }
   if (m_CurrentDownloadGame) return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
   if (const std::string text = missingMemory(*data); !text.empty()) return TopViewModel::mention(text);
   LoadingGame(data);

@@ -134,6 +134,16 @@ TEST_F(GameList, ADownloadThatHangsMakesWayForAnother) {
   EXPECT_TRUE(d.until([&] { return server.count("http</ab/4.140.163/Plovett*") > 0; }, 2));
 }
 
+TEST_F(GameList, ADownloadThatWasGivenUpOpensNothing) {
+  offer(game("54_Brindor3", "<Sort>3</Sort><Memory>6</Memory>"));
+  GameIconController& list = open();
+  server.fault("http>/ab/4.140.163/Gravona/Gravona_1.bin", "delay", "9");
+  d.tap(icon + "/Icon"), d.run(7);
+  list.DownloadAndLoadingGame(GameIconController::m_AllGameList.at(1));  // which this device can't play
+  answerBox(), d.run(9);
+  EXPECT_EQ(scene::current(), "Lobby");
+}
+
 TEST_F(GameList, RenewsAPictureWhenItsVersionChanges) {
   const auto pictures = [&] { return server.count("http</ab/_Common/Release/GameIcon/56_Gravona.png"); };
   open();

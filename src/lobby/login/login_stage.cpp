@@ -183,7 +183,7 @@ void LoginStage::OnAccessDeniedEvent() {
   const AccessDenyReason reason = m_loginModel.accessDeniedReason();
   log::write(log::Info, "OnAccessDeniedEvent:" + reasonName(reason));
   ClientNetwork::Instance().excuse(reason);
-  if (triesAgain()) return;
+  if (triesAgain() && !ClientNetwork::isPermanent(reason)) return;
   switch (reason) {
     case AccessDenyReason::USER_NAME_NOT_FOUND:
     case AccessDenyReason::DUPLICATE_LOGIN:

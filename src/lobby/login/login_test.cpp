@@ -108,6 +108,16 @@ TEST_F(LoginScreen, EndsWhenTheServersSayNothing) {
   EXPECT_EQ(box(), words(190) + "(LOGIN_FAILED)");
 }
 
+TEST_F(LoginScreen, TellsWhoMayNotComeBackWithoutTryingForAMinute) {
+  begin();
+  d.tap("LoginWindow/Login");
+  ASSERT_TRUE(reaches("Lobby3_1"));
+  server.tell("account demo demo1 500000 10");
+  server.tell("script drop");
+  d.until([this] { return box() != "none"; }, 12);
+  EXPECT_EQ(box(), words(10));
+}
+
 TEST(DeepLink, ReadsWhatAnAndroidLinkSays) {
   const std::pair<const char*, const char*> cases[] = {{"client://anna;secret;", "anna/secret"},
                                                        {"anna;secret;rest;more", "anna/secret"},

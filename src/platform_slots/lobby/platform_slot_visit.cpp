@@ -197,6 +197,7 @@ void PlatformSlotVisit::OnGameIsReady() {
 
   if (!std::exchange(m_bIsInStartGameRecovery, false)) return;
   m_bRecoveryClearFreeWinMessage = true;
+  m_SlotTopBar->purse.begin();
   tellGameTheBet();
   m_state.set(WaitForProcEnd);
   OnClickSoundBtn();

@@ -172,8 +172,7 @@ void ClientNetwork::OnConnectFailed(Va2::Types::ReconnectParameters&) {
   m_GameClient = nullptr;
 }
 
-// Nothing but another account, password or client helps against these, so the player hears of them at once.
-static bool isPermanent(AccessDenyReason reason) {
+bool ClientNetwork::isPermanent(AccessDenyReason reason) {
   switch (reason) {
     case AccessDenyReason::USER_NAME_NOT_FOUND:
     case AccessDenyReason::INVALID_ACCOUNT:

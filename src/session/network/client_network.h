@@ -42,6 +42,8 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   Event<> m_cbDoLogin;                  // a login has begun
   Event<bool> m_handleLoginFinishedCB;  // hears once how the login under way ended, and is empty again
   void HandleLoginFinished(bool bLoginSuccess);
+  // Nothing but another account, password or client helps against these refusals: the player hears of them at once.
+  static bool isPermanent(Va2::Types::AccessDenyReason);
   // After a lost connection the servers may hold its session for a while, and refuse the next login as a second one.
   // The player waits for that, too: the tries begin anew.
   void excuse(Va2::Types::AccessDenyReason);

@@ -61,6 +61,7 @@ void ClientNetwork::openGame() {
     ILobby::Instance().setLandscape();
     ILobby::Instance().openWebGame(m_return.name);
   } else {
+    GameApp::enterGame();  // what still stands belongs to the game that was lost
     scene::load("LoadingGame");
   }
   GameApp::usage(PX_ClickLogID::SYSTEM_RECONNECTED);

@@ -18,11 +18,12 @@ using SocketClient = VyrnSocketClient;
 // A player who is logged in, and what a connection told, in words.
 struct TableHall : PlatformHall {
   std::string told;
-  SocketClient::Handlers handlers{.onOpen = [this](SocketClient::Client c) {
-    told += c ? "open; " : "not open; ";
-  }, .onMsg = [this](SocketClient::Client, const Json& m) {
-    told += "msg " + m["ret"].text() + m["cmd"].text() + "; ";
-  }, .onClose = [this] { told += "closed; "; }};
+  SocketClient::Handlers handlers{
+      .onOpen = [this](SocketClient::Client c) { told += c ? "open; " : "not open; "; },
+      .onMsg = [this](SocketClient::Client,
+                      const Json& m) { told += "msg " + m["ret"].text() + m["cmd"].text() + "; "; },
+      .onClose = [this] { told += "closed; "; },
+  };
   SocketClient::CallBackSocketWithError answer = [this](const SocketClient::Outcome& o) {
     told += o.cmd_json["cmd"].text() + " " + std::to_string(o.errorCode) + "; ";
   };

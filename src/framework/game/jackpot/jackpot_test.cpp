@@ -62,9 +62,11 @@ struct OtherJackpot : pX_JpCtrlBase {
 
 TEST_F(JackpotScene, CommandsGoToTheModeOfTheJoin) {
   int32_t spinReq = 0, heard = 0;
-  pX_JpCtrlMgr::add(9, {.controller = [] {
-    return Ref<pX_JpCtrlBase>(world::make("Other").add<OtherJackpot>());
-  }, .setProtocol = [&](const pX_JpCtrlMgr::Protocol& p) { spinReq = p.SpinReq; }, .spin = [&] { ++heard; }});
+  pX_JpCtrlMgr::add(9, {
+                           .controller = [] { return Ref<pX_JpCtrlBase>(world::make("Other").add<OtherJackpot>()); },
+                           .setProtocol = [&](const pX_JpCtrlMgr::Protocol& p) { spinReq = p.SpinReq; },
+                           .spin = [&] { ++heard; },
+                       });
   pX_JpCtrlMgr& mgr = pX_JpCtrlMgr::Instance();
   Va2::Common::Command cmd(41);
   mgr.JpMode(9);

@@ -20,30 +20,30 @@ void WonAway::tell(int64_t win) {
 }
 
 // A round breaks off when the line is lost, and when the game is opened anew. What the credit has risen by since the
-// player saw it last is a win, unless it is just the stake, which came back or was never charged.
+// player saw it last is a win, unless that is only what he had before the round, or a stake that was never charged.
 void WonAway::watch(const Seen& now) {
   struct Sight : Seen {
-    int64_t added = 0;
+    int64_t before = 0, added = 0;  // his credit before the round; and all that ever came from elsewhere
     int visit = 0;
   };
   static Sight last, brokenOff;
   ISessionObject* session = GameApp::Session();
   if (!session || !session->userClient()) return;
-  const Va2::User::Credit& credit = session->userClient()->credit();
-  if (session->m_iDoReconnect || GameApp::isGameLoading()) {
+  if (session->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
     if (last.isInRound) brokenOff = std::exchange(last, {});
     return;
   }
+  const Va2::User::Credit& credit = session->userClient()->credit();
   if (brokenOff.isInRound) {
     const Sight& then = brokenOff;
-    const int64_t change = credit.now() - then.credit - (credit.added - then.added);
-    const int64_t won = then.isBroughtIn ? change - then.cost : change;
-    const bool isJustTheStake = !then.isBroughtIn && (won == then.cost || won == then.uncharged);
+    const int64_t money = credit.now() - (credit.added - then.added);
+    const int64_t won = money - (then.isBroughtIn ? then.before : then.credit);
     const bool isOver = then.visit == Visit::number() && !now.isInRound;  // else the game itself goes on with it
-    if (isOver && won > 0 && !isJustTheStake) tell(won);
+    if (isOver && won > 0 && money != then.before && won != then.uncharged) tell(won);
     if (!isOver || won > 0 || !then.isBroughtIn) brokenOff = {};
   }
-  last = {now, credit.added, Visit::number()};
+  const int64_t before = now.cost == 0 ? now.credit : last.before + credit.added - last.added;
+  last = {now, before, credit.added, Visit::number()};
 }
 
 Routine WonAway::comeAndGo() {

@@ -18,6 +18,7 @@ void RoundData::initNewRound(uint32_t roundNo) {
 RoundLink::Held RoundLink::s_held;
 
 void RoundLink::open() {
+  if (s_held.visit != Visit::number()) s_held = {};
   link->rules.head = &CommandHead::none;
   reset(GAME_STATE_PREPARE);
   route();
@@ -78,7 +79,7 @@ void RoundLink::watchRound() {
 void RoundLink::initRound() {
   const auto parked = std::exchange(m_parked, {});
   round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
-  if (s_held.visit == Visit::number() && s_held.roundNo == round.m_uiRoundNo) {
+  if (s_held.roundNo == round.m_uiRoundNo) {
     round.m_hasOldBet = s_held.total > 0;
     round.m_iTotalBet = s_held.total;
     round.m_vecBetAmount = s_held.amounts;
@@ -87,7 +88,7 @@ void RoundLink::initRound() {
 }
 
 void RoundLink::holdBets(int32_t total, std::vector<int32_t> amounts) {
-  const bool isNumbered = round.m_uiRoundNo != 0;  // no clock runs where rounds have no number
+  const bool isNumbered = round.m_uiRoundNo > 0;  // else the player is alone, and his round ends with the line
   if (isNumbered && !link->isLocal()) s_held = {Visit::number(), round.m_uiRoundNo, total, amounts};
   round.m_iTotalBet = total;
   round.m_vecBetAmount = std::move(amounts);

@@ -130,6 +130,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
   EXPECT_FALSE(d.sees("Table/Note/Band"));
   d.tap("Fields/Field 02");
   EXPECT_EQ(d.read("Fields/Field 02/Bet"), "0");
+  EXPECT_EQ(credit(), server.money() - 50);
   waitFor(betting::RoundLink::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30"), sent + 1);
   EXPECT_EQ(lastSent("30"), first);

@@ -70,7 +70,7 @@ void YrnK_BonusUI::SetBonusWinLoc(Vec3 lamp, int32_t odds) {
 }
 
 void YrnK_BonusUI::ShowBonusWinNumAni() {
-  constexpr Vec3 kMiddle{0, 40};
+  constexpr Vec3 kMiddle{0, 6};  // below the hint
   constexpr float kFlyTime = 0.5f;
   tween::move(m_uilWinNum->object(), kMiddle, kFlyTime).ease(Ease::OutQuad);
   tween::scale(m_uilWinNum->object(), {1.3f, 1.3f, 1}, kFlyTime).ease(Ease::OutBack);

@@ -30,6 +30,11 @@ void GameCtrl::Init() {
   opponent->m_Name->text.clear();
 }
 
+bool GameCtrl::awaits() const {
+  if (m_AskContinueObj->object().active()) return !m_AskContinueObj->isLocked();
+  return m_RoundLeftTimeTxt->object().active() && m_LastState == WaitPunch && !m_ConfirmBtnPress->activeSelf();
+}
+
 // --- the player's fist
 
 void GameCtrl::showPunchOnSlot(int punch) {

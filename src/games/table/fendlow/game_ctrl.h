@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/foreground.h"
 #include "games/table/fendlow/continue_panel.h"
 #include "games/table/fendlow/objects_shake.h"
 #include "games/table/fendlow/settings_pages.h"
@@ -9,7 +10,7 @@ namespace Fendlow {
 class MainGame;
 
 // The duel. The server decides each round; the screen follows its word, and lets the player choose a fist meanwhile.
-class GameCtrl : public Component {
+class GameCtrl : public AwaitsPlayer {
  public:
   Ref<MainGame> main;
   Ref<GameClient> client;
@@ -55,6 +56,7 @@ class GameCtrl : public Component {
 
  protected:
   void onCreate() override;
+  bool awaits() const override;  // a fist, or whether he goes on
 
  private:
   void waitPunch(const RoomStatus&, bool isNewMatch);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <optional>
 #include <ranges>
 #include <set>
 
@@ -84,8 +85,9 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 }
 
 TEST_P(EveryGame, PlaysEachDeal) {
-  const Untranslated texts(visit.d);
   Layout layout(visit, player.name);
+  std::optional<Untranslated> texts;
+  if (!layout.isWanted()) texts.emplace(visit.d);
   Ears ears(visit, player);
   visit.enter(player);
   if (!layout.isWanted()) ears.rest();
@@ -107,7 +109,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
       next = next * 3 / 2 + 2;
       picture(deal);
     };
-    ears.round(deal);
+    if (!layout.isWanted()) ears.round(deal);
     const auto before = visit.server.books();
     visit.play(deal);
     if (deal == "win") visit.expectAmounts(before);

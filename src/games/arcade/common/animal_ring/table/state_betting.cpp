@@ -77,7 +77,7 @@ void StateBetting::onAnswer(Seat::Answer given) {
   if (given == Seat::Answer::MayBeSentAgain && mayBeRepeated && mayBeRepeated()) {
     betResult->ShowBetResult(false, 2);
     m_isRepeated = true;
-    m_book.set(m_sent);
+    m_book.stake(m_sent);
     return m_seat.open();
   }
   const bool isTaken = given <= Seat::Answer::NoBet;
