@@ -286,7 +286,9 @@ void FishTable::supply(Kind kind, const School::Way& way, int keptFor) {
 // --- deals
 
 void FishTable::serveWish(Gunner& gunner) {
-  const auto bait = m_rules.baits.find(gunner.seat->wish);
+  const std::string& wish = gunner.seat->wish;
+  const bool isSeaEmpty = !wish.empty() && school.onScreen().empty();  // near a level's end: any hit needs a fish
+  const auto bait = m_rules.baits.find(isSeaEmpty && !m_rules.baits.contains(wish) ? "win" : wish);
   if (bait == m_rules.baits.end() || !isPlaying()) return;
   Fish* kept = school.keptFor(gunner.chair);
   if (kept && serves(*kept, bait->second) && isOnScreen(*kept)) return;

@@ -10,6 +10,9 @@ const bool kIsPlayed = addPlayer([] {
   player.deals = {"lose", "win",      "big",   "boss",   "wind",  "chain",
                   "bomb", "electric", "drill", "dragon", "flame", "level"};
   player.taps = {kAgree, "PlayerMenu/Shoot/Left"};
+  player.answer = [](eng::Driver& d) {
+    if (d.sees("FlameMenu/Board")) holdFire(d, 0.4);
+  };
   player.rests = [quiet = player.rests](eng::Driver& d) { return !d.canTap(kAgree) && quiet(d); };
   return player;
 });
