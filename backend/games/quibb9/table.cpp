@@ -85,6 +85,7 @@ void Table::greet(int chair, uint8_t face) {
 // --- the bets
 
 void Table::woke() {
+  m_phase = Phase::Resting;  // it may have fallen asleep while bets were open
   every(1, [this] {
     if (m_phase == Phase::Betting) broadcast(P::BET_UPDATE, m_round, millisecondsLeft(), seating());
     broadcast(P::PLAYER_UPDATE, m_round, seating());

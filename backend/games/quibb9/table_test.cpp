@@ -118,6 +118,15 @@ TEST_F(Points, WhoseLineIsLostFindsHisChairAndHisStake) {
   }
 }
 
+TEST_F(Points, ATableThatWakesTakesNoBetBeforeItsRoundOpens) {
+  enter(ann);
+  pass(0.6);
+  ann.join(), enter(ann);
+  bet(ann, 500, P::BET_RESULT_ERROR_TIMING);
+  pass(0.6);
+  bet(ann, 500, P::BET_RESULT_SUCCESS);
+}
+
 TEST_F(Points, OnlyAFreeChairIsTakenAndWhoLeavesWithAStakeIsPaid) {
   enter(ann);
   pass(1);
