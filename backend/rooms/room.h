@@ -70,6 +70,7 @@ class Room {
   virtual bool mayLeave(const Player& /*guest*/) { return true; }  // on a whim, or for a human
   virtual bool isBusy() const { return false; }  // it does not rest yet: call restIfEmpty() when that is over
   void restIfEmpty();
+  void unseat(int chair);
 
  private:
   struct Guest {
@@ -78,7 +79,6 @@ class Room {
   };
   int freeChair(int wished) const;
   const Player& seatGuest();
-  void unseat(int chair);
   void moveGuests();
 
   Site m_site;

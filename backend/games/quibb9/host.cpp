@@ -61,9 +61,7 @@ class Host : public GameHost {
 
   void enter(int32_t /*version*/) {
     if (table()) return m_seat.reply(P::JOIN_ROOM, int32_t(P::JOINROOM_ALREADY_IN_ROOM));
-    for (Table* played : roomsOf<Table>(m_seat))  // who has lost his line is back at his stake
-      if (const int chair = played->chairOf(m_seat.playerId()); chair >= 0)
-        played->enter(m_seat, Room::noPassword, chair);
+    for (Table* played : roomsOf<Table>(m_seat)) played->comeBack(m_seat);  // who has lost his line
     const Table& room = enterAny<Table>(m_seat);
     m_seat.answer(P::JOIN_ROOM, int32_t(P::JOINROOM_SUCCESS), room.roundNumber(), int32_t(room.number()), int32_t(0),
                   int32_t(room.players().size()), int32_t(room.playerAt(m_seat).chair), room.seating());

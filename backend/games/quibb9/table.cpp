@@ -25,12 +25,6 @@ const Table::Stake* Table::stakeOf(const Seat& seat) const {
   return isMine(seat, chair) ? &m_stakes.at(chair) : nullptr;
 }
 
-int Table::chairOf(uint32_t playerId) const {
-  const auto stake =
-      std::ranges::find_if(m_stakes, [playerId](const auto& entry) { return entry.second.playerId == playerId; });
-  return stake == m_stakes.end() ? -1 : stake->first;
-}
-
 std::vector<PlayerInfo> Table::seating() const {
   std::vector<PlayerInfo> all;
   for (int chair = 0; chair < P::kSeats; ++chair) {
@@ -64,13 +58,22 @@ void Table::left(const Player& player) {
 }
 
 bool Table::changeSeat(Seat& seat, int32_t chair) {
-  if (m_phase != Phase::Betting || stakeOf(seat) || chair < 0 || chair >= P::kSeats || players().contains(chair))
-    return false;
+  const bool isFree = chair >= 0 && chair < P::kSeats && !players().contains(chair) && !m_stakes.contains(chair);
+  if (m_phase != Phase::Betting || stakeOf(seat) || !isFree) return false;
   m_isMoving = true;
   leave(seat);
   enter(seat, noPassword, chair);
   m_isMoving = false;
   return true;
+}
+
+void Table::comeBack(Seat& seat) {
+  const auto isOwn = [&seat](const auto& entry) { return entry.second.playerId == seat.playerId(); };
+  const auto stake = std::ranges::find_if(m_stakes, isOwn);
+  if (stake == m_stakes.end()) return;
+  const int chair = stake->first;
+  if (const auto other = players().find(chair); other != players().end() && !other->second.seat) unseat(chair);
+  enter(seat, noPassword, chair);
 }
 
 void Table::greet(int chair, uint8_t face) {
@@ -82,6 +85,7 @@ void Table::greet(int chair, uint8_t face) {
 // --- the bets
 
 void Table::woke() {
+  m_phase = Phase::Resting;  // it may have fallen asleep while bets were open
   every(1, [this] {
     if (m_phase == Phase::Betting) broadcast(P::BET_UPDATE, m_round, millisecondsLeft(), seating());
     broadcast(P::PLAYER_UPDATE, m_round, seating());

@@ -34,7 +34,6 @@ class Table : public Room {
   uint32_t roundNumber() const { return m_round; }
   std::vector<PlayerInfo> seating() const;
   const Stake* stakeOf(const Seat&) const;
-  int chairOf(uint32_t playerId) const;  // where his stake lies, also if he has left; -1: he has none
   bool awaitsCall(const Seat&) const;
   bool awaitsShown(const Seat& seat) const { return m_shown.awaits(playerAt(seat).chair); }
 
@@ -42,6 +41,7 @@ class Table : public Room {
   bool call(const Seat&, P::ActType);
   void shown(const Seat&);
   bool changeSeat(Seat&, int32_t chair);
+  void comeBack(Seat&);  // to his stake, if he has left one: a guest who has sat down there meanwhile makes room
   void greet(int chair, uint8_t face);
   void catchUp(Seat&) const;  // who has just come, also back to his stake
 

@@ -40,7 +40,8 @@ struct Points : testing::Test {
   House house{1};
   const Game& game = *std::ranges::find(games(), P::kGameID, &Game::id);
   Visitor ann{house, game, "ann", 100000}, bob{house, game, "bob", 100000};
-  Table& table() { return static_cast<Table&>(*ann.seat->room); }
+  Table& table() { return tableOf(ann); }
+  static Table& tableOf(Visitor& who) { return static_cast<Table&>(*who.seat->room); }
 
   static void enter(Visitor& who) { EXPECT_EQ(who.ask(P::JOIN_ROOM, int32_t(10)).read<int32_t>(), 0); }
   void bet(Visitor& who, int32_t charged, P::Code expected) {
@@ -99,6 +100,31 @@ TEST_F(Points, WhoSpeaksFirstMayDecideWhileTheCardsAreDealt) {
   EXPECT_EQ((std::get<1>(answer.read<uint32_t, int32_t>())), P::Call);
   pass(5);
   EXPECT_EQ(table().stakeOf(*ann.seat)->act, P::Call);
+}
+
+// Guests come and go meanwhile.
+TEST_F(Points, WhoseLineIsLostFindsHisChairAndHisStake) {
+  enter(ann), enter(bob);
+  for (int round = 0; round < 30; ++round) {
+    while (table().phase() != Table::Phase::Betting || table().stakeOf(*ann.seat)) pass(0.5);
+    bet(ann, 500, P::BET_RESULT_SUCCESS);
+    const int own = table().playerAt(*ann.seat).chair;
+    ann.seat.reset();
+    EXPECT_EQ(bob.ask(P::CHANGE_SEAT, tableOf(bob).roundNumber(), int32_t(own)).read<int32_t>(), 1);
+    pass(9.5);
+    ann.join(), enter(ann);
+    EXPECT_EQ(table().playerAt(*ann.seat).chair, own) << round;
+    pass(5);
+  }
+}
+
+TEST_F(Points, ATableThatWakesTakesNoBetBeforeItsRoundOpens) {
+  enter(ann);
+  pass(0.6);
+  ann.join(), enter(ann);
+  bet(ann, 500, P::BET_RESULT_ERROR_TIMING);
+  pass(0.6);
+  bet(ann, 500, P::BET_RESULT_SUCCESS);
 }
 
 TEST_F(Points, OnlyAFreeChairIsTakenAndWhoLeavesWithAStakeIsPaid) {
