@@ -30,7 +30,7 @@ void WonAway::watch(const Seen& now) {
   ISessionObject* session = GameApp::Session();
   if (!session || !session->userClient()) return;
   if (session->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
-    if (last.isInRound) brokenOff = std::exchange(last, {});
+    if (std::exchange(last.isInRound, false)) brokenOff = last, brokenOff.isInRound = true;
     return;
   }
   const Va2::User::Credit& credit = session->userClient()->credit();

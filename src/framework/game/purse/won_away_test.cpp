@@ -88,4 +88,15 @@ TEST_F(WonAwayTest, IsOfThisGameAndOfNothingElse) {
   EXPECT_EQ(comeBackTo(5000), "") << "another game";
 }
 
+TEST_F(WonAwayTest, IsToldRightlyWhenTheLineIsLostTwiceInARound) {
+  loseTheLine(true, true);
+  Purse purse;
+  m_iDoReconnect = 0;
+  purse.bringIn(100);  // the hand goes on
+  purse.shown();
+  m_iDoReconnect = 2;
+  purse.shown();
+  EXPECT_EQ(comeBackTo(1200), "You Win 200");
+}
+
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "framework/game/bars/bar_host.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/common/long_symbols/rules/local_server.h"
 #include "games/slots/common/long_symbols/rules/protocol.h"
@@ -160,6 +161,33 @@ TEST_F(GravonaBonus, ReelsThatGrowOtherwiseThanTheServersEndThePlay) {
   d.run(5);
   EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_SPIN_ACK);
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+}
+
+TEST_F(GravonaBonus, OnlyABetThatWasNotChargedCountsAsGivenBack) {
+  struct Books : BarHost {
+    int64_t givenBack = 0;
+    void countApart(int64_t paid) override { givenBack += paid; }
+    Books() { set(this); }
+    ~Books() override { set(nullptr); }
+  } books;
+  const auto readMessage = [this] {
+    d.run(1);
+    d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+    d.run(1);
+  };
+  int32_t& least = game->m_Client->room.m_iMinGate;
+  least = game->m_Client->money() + 1;
+  d.tap("SlotBar/SpinBtn");
+  readMessage();
+  EXPECT_EQ(books.givenBack, 68);
+
+  least = 0;
+  winFreeGame(1);
+  choose("Choice/Mode 1");
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_INIT));
+  game->m_WheelChange->_SetSpecialSymbol(3);  // the reels grow otherwise than the server's
+  readMessage();
+  EXPECT_EQ(books.givenBack, 68);
 }
 
 TEST_F(GravonaBonus, TheTreeGrowsByOneLevelASpin) {

@@ -93,9 +93,11 @@ void SlotSeat::endAutoSpin() {
 }
 
 void SlotSeat::refused() {
-  BarHost::get().countApart(inCents(m_bars->bottom().GetNowTotalBet()));
+  uncountBet();
   endAutoSpin();
 }
+
+void SlotSeat::uncountBet() const { BarHost::get().countApart(inCents(m_bars->bottom().GetNowTotalBet())); }
 
 void SlotSeat::onBet() {
   if (m_turn != Turn::Spin) return;
@@ -120,13 +122,14 @@ bool SlotSeat::isWithinLimits() {
   const slot::Gate is = gate ? gate() : slot::Gate::Open;
   if (is == slot::Gate::Open) return true;
   showButtons(SlotBars::DISABLE);
+  uncountBet();
   interrupt(is == slot::Gate::Below ? belowGate : aboveGate);
   return false;
 }
 
 void SlotSeat::interrupt(int32_t code) {
   tell(GameErrorCode::GetMsg(code), {&m_round, [this] {
-    refused();
+    endAutoSpin();
     rest();
     if (gateLeaves) m_link->leaveForLobby();
   }});
