@@ -31,7 +31,7 @@ void TopViewModel::onStart() {
 void TopViewModel::onUpdate() {
   countDown();
   swallowKeys();
-  if (CurrentMsgUIPriority == MessageUI_Priority::None && !m_waiting.empty()) {
+  if (!IsShowMessageUI() && !m_waiting.empty()) {
     const Box next = m_waiting.back();
     m_waiting.pop_back();
     open(next);
@@ -82,23 +82,18 @@ void TopViewModel::tellLeaving(std::string_view text, delegateDef ok) {
 }
 
 void TopViewModel::show(Box box) {
-  if (CurrentMsgUIPriority < box.priority) return;
+  if (IsShowMessageUI() && m_box.priority < box.priority) return;
   log::write(log::Debug, "ShowMessageUI: " + box.text);
   replaceOpenBox();
   open(std::move(box));
 }
 
 void TopViewModel::replaceOpenBox() {
-  if (m_box.leaves && CurrentMsgUIPriority != MessageUI_Priority::None) {
-    m_waiting.push_back(m_box);
-  } else if (IsShowMessageUI()) {
-    try {
-      if (MessageUINOButton->active())
-        messageNoEvent();
-      else if (MessageUIConfirmButton->active())
-        messageConfirmEvent();
-    } catch (...) {  // the new box is what counts
-    }
+  if (!IsShowMessageUI() || m_box.buttons == MessageUI_BtnType::None) return;
+  if (m_box.leaves) return m_waiting.push_back(m_box);
+  try {
+    ExecuteDefaultCB();
+  } catch (...) {  // the new box is what counts
   }
 }
 
@@ -106,25 +101,13 @@ void TopViewModel::open(Box box) {
   // The same news once more needs no second answer.
   std::erase_if(m_waiting, [&](const Box& w) { return box.leaves && w.text == box.text; });
   m_box = std::move(box);
-  ClearMessageEvent();
+  m_secondsLeft = float(m_box.seconds);
   MessageUIPanel->setActive(true);
   const bool question = m_box.buttons == MessageUI_BtnType::YesNo;
   MessageUIConfirmButton->setActive(m_box.buttons == MessageUI_BtnType::OnlyConfirm);
   MessageUIOKButton->setActive(question);
   MessageUINOButton->setActive(question);
-  (question ? messageYesEvent : messageConfirmEvent).add(m_box.ok);
-  if (question) messageNoEvent.add(m_box.cancel);
-
-  messageCountDownTimer = messageCurrentCountTime = float(m_box.seconds);
-  messageCountDownStr.clear();
-  std::string text = m_box.text;
-  if (m_box.seconds >= 1) {
-    messageTimeOutEvent.add(m_box.timeOut);
-    messageCountDownStr = text;
-    text = text::replaced(text, "%s", text::number(m_box.seconds));
-    setEnabled(true);
-  }
-  CurrentMsgUIPriority = m_box.priority;
+  const std::string text = textNow();
   fitWindow(text);
   SetMessageUILabelText(text);
   m_bStopGetKey = true;
@@ -154,34 +137,23 @@ void TopViewModel::fitWindow(const std::string& text) {
   label.setAnchored({0, (below - 45) / 2});
 }
 
-void TopViewModel::DefaultBtn_CloseWindow() {
-  MessageUIPanel->setActive(false);
-  messageCountDownTimer = messageCurrentCountTime = 0;
-  messageCountDownStr.clear();
-  CurrentMsgUIPriority = MessageUI_Priority::None;
-}
+void TopViewModel::DefaultBtn_CloseWindow() { MessageUIPanel->setActive(false); }
 
-void TopViewModel::ClearMessageEvent() {
-  for (Event<>* e : {&messageConfirmEvent, &messageYesEvent, &messageNoEvent, &messageTimeOutEvent})
-    e->set({this, &TopViewModel::DefaultBtn_CloseWindow});
+void TopViewModel::answer(const delegateDef& how) {
+  DefaultBtn_CloseWindow();
+  if (how) how();
 }
 
 void TopViewModel::ButtonClickMessageUI(const std::string& button) {
   const auto has = [&](const char* part) { return button.find(part) != button.npos; };
-  if (has("_OK"))
-    messageYesEvent();
-  else if (has("_NO"))
-    messageNoEvent();
-  else if (has("_Confirm"))
-    messageConfirmEvent();
+  if (has("_NO"))
+    answer(m_box.cancel);
+  else if (has("_OK") || has("_Confirm"))
+    answer(m_box.ok);
 }
 
 void TopViewModel::ExecuteDefaultCB() {
-  if (!IsShowMessageUI()) return;
-  if (MessageUIOKButton->active() && MessageUINOButton->active())
-    messageNoEvent();
-  else
-    messageConfirmEvent();
+  if (IsShowMessageUI()) answer(m_box.buttons == MessageUI_BtnType::YesNo ? m_box.cancel : m_box.ok);
 }
 
 bool TopViewModel::IsShowMessageUI() const { return MessageUIPanel->active(); }
@@ -193,13 +165,17 @@ void TopViewModel::SetMessageUILabelText(std::string_view text) {
   MessageUILabel->text = text;
 }
 
+std::string TopViewModel::textNow() const {
+  return m_box.seconds ? text::replaced(m_box.text, "%s", text::number(int(m_secondsLeft))) : m_box.text;
+}
+
 void TopViewModel::countDown() {
-  if (messageCurrentCountTime <= 0) return;
-  messageCountDownTimer -= Clock::dt();
-  if (messageCountDownTimer > 0)
-    MessageUILabel->text = text::replaced(messageCountDownStr, "%s", text::number(int(messageCountDownTimer)));
+  if (!IsShowMessageUI() || !m_box.seconds) return;
+  m_secondsLeft -= Clock::dt();
+  if (m_secondsLeft > 0)
+    MessageUILabel->text = textNow();
   else
-    messageTimeOutEvent();
+    answer(m_box.timeOut);
 }
 
 void TopViewModel::swallowKeys() {

@@ -18,7 +18,6 @@ class TopViewModel : public Component {
   enum class MessageUI_Priority : int32_t { Critical, Warning, Common, None };
   enum class MessageUI_BtnType : int32_t { OnlyConfirm, YesNo, None };  // None: only the back key or the time answers
   using delegateDef = Callback<void()>;
-  using TopMenuEventDelegate = Callback<void()>;
 
   static TopViewModel& Instance();  // a game that runs on its own gets one, too
 
@@ -40,7 +39,6 @@ class TopViewModel : public Component {
   void ButtonClickMessageUI(const std::string& button);  // has "_OK", "_NO" or "_Confirm" in its name
   void ExecuteDefaultCB();                               // as the back key answers
   void DefaultBtn_CloseWindow();
-  void ClearMessageEvent();
 
   void ShowHideTopFrame(bool);
   void SetMoneyMode(int mode) { m_iMoneyMode = mode == 2 ? 2 : 1; }
@@ -87,6 +85,8 @@ class TopViewModel : public Component {
   void open(Box);
   void replaceOpenBox();
   void fitWindow(const std::string& text);
+  void answer(const delegateDef&);  // closes the box first: it may open the next
+  std::string textNow() const;      // with what is left of the seconds
   void countDown();
   void swallowKeys();
   void onScene(const std::string& name);
@@ -97,10 +97,7 @@ class TopViewModel : public Component {
 
   Box m_box;                   // the open one
   std::vector<Box> m_waiting;  // those that come back, the next one last
-  MessageUI_Priority CurrentMsgUIPriority = MessageUI_Priority::None;
-  Event<> messageConfirmEvent, messageYesEvent, messageNoEvent, messageTimeOutEvent;
-  float messageCountDownTimer = 0, messageCurrentCountTime = 0;
-  std::string messageCountDownStr;
+  float m_secondsLeft = 0;
 
   uint32_t m_nowMoney = 0;
   float m_ChangeRate = 100;
