@@ -7,7 +7,6 @@
 #include "app/main/check_version.h"
 #include "app/main/engine_money.h"
 #include "app/top/top_view_model.h"
-#include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/http.h"
 #include "engine/ui/input_source.h"
@@ -153,9 +152,7 @@ Routine GameApp::CheckNetwork() {
     TopViewModel::Instance().showLeavingMessageUI(Buttons::OnlyConfirm,
                                                   GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
                                                   &GameApp::OnReturnLogin);
-    if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
-    s_session->m_iDoReconnect = s_session->reLoginCount = 0;
-    s_session->m_bCheckNetwork = false;
+    s_session->endReconnection();
     co_return;
   }
   constexpr double kWaited = 10;  // whose line has been silent for so long has waited already

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "app/window/error_message_ui.h"
 
 namespace Va2::User {
 class IUserClient;
@@ -21,6 +21,11 @@ class ISessionObject : public virtual Thing {
   int32_t reLoginCount = 0;      // network checks and refused logins since the last connection
   int32_t m_iDoReconnect = 0;    // 1: back to the lobby, 2: back into the game
   bool m_bCheckNetwork = false;  // it waits until the network answers
+  void endReconnection() {       // the player is back, or nobody tries any more
+    if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
+    m_iDoReconnect = reLoginCount = 0;
+    m_bCheckNetwork = false;
+  }
 
   virtual void Update() = 0;
   virtual void networkAnswers() = 0;

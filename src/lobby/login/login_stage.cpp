@@ -8,7 +8,6 @@
 #include "app/main/scene_flow.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "app/window/error_message_ui.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "entry/loading/lobby_loading.h"
@@ -209,11 +208,8 @@ void LoginStage::OnLoginFailedEvent() {
 
 void LoginStage::fail(const std::string& message) {
   TopViewModel::tellLeaving(message, {this, &LoginStage::OnCloseExitBox});
-  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
-  auto& session = ClientNetwork::Instance();
-  session.reLoginCount = session.m_iDoReconnect = 0;
-  session.m_bCheckNetwork = false;
-  session.HandleLoginFinished(false);
+  ClientNetwork::Instance().endReconnection();
+  ClientNetwork::Instance().HandleLoginFinished(false);
 }
 
 void LoginStage::OnCloseExitBox() {

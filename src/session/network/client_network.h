@@ -150,7 +150,6 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   enum : int32_t { kToLobby = 1, kToGame = 2 };  // m_iDoReconnect
   void leaveWhateverIsPlayed();
   void beginReconnection();
-  void endReconnection();
   void prepareReturn();
   void ReconnectGame();
   void enterGame();

@@ -23,12 +23,6 @@ void ClientNetwork::beginReconnection() {
   m_bCheckNetwork = true;
 }
 
-void ClientNetwork::endReconnection() {
-  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
-  m_iDoReconnect = reLoginCount = 0;
-  m_bCheckNetwork = false;
-}
-
 void ClientNetwork::prepareReturn() {
   m_return = ILobby::Instance().prepareReturn(m_sDoReconnectGameName);
   note("Reconnect GameName : {0}", {m_return.name});
