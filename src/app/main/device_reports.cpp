@@ -103,7 +103,7 @@ void GameApp::SendAppVersionToWeb(const std::string& sLogoName, int32_t iAccount
 
 void GameApp::SendLoadingGameSceneLog(int32_t iGameID, const std::string& sGameName, const std::string& sGameScene,
                                       int32_t bBeginLoading) {
-  const auto* user = s_session ? s_session->userClient() : nullptr;
+  const auto* user = GameApp::user();
   if (!user) return;
   const std::string values = text::format(
       "accountid={0}&username={1}&device={2}&os={3}&mem={4}&serial={5}&gameid={6}&gamename={7}&beginloading={8}"

@@ -52,7 +52,7 @@ void EngineMoney::updateClientMoney(int64_t val) {
 
 void EngineMoney::showUserPanel() {
   TopViewModel::Instance().ShowHideTopFrame(true);
-  const auto* user = GameApp::Session() ? GameApp::Session()->userClient() : nullptr;
+  const auto* user = GameApp::user();
   const int64_t money = user ? user->money() : 0;
   note("GameEngine:showUserPanel:m_nowClientMoney={0},m_userClient.money = {1}", {m_nowClientMoney, money});
   OnMoneyChanged(shownMoney(money));

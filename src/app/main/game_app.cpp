@@ -86,11 +86,11 @@ void GameApp::OnQuit() {
 // The servers must hear of the log-out, or they refuse the next login as a second one.
 void GameApp::logOut() {
   m_dLogoutTime += Clock::realDt();
-  if (auto* user = s_session ? s_session->userClient() : nullptr; user && isLoggingOut()) user->MainProcess();
+  if (auto* user = GameApp::user(); user && isLoggingOut()) user->MainProcess();
 }
 
 bool GameApp::isLoggingOut() {
-  const auto* user = s_session ? s_session->userClient() : nullptr;
+  const auto* user = GameApp::user();
   return user && user->IsActive() && s_instance && s_instance->m_dLogoutTime < kLogoutSecs;
 }
 

@@ -40,6 +40,9 @@ class GameApp : public Component {
   static inline Event<int32_t> usage;  // what the player did, by number: the usage log adds itself
 
   static ISessionObject* Session() { return s_session.get(); }
+  static Va2::User::IUserClient* user() {  // who is logged in; none without a session, and on the login screen
+    return s_session ? s_session->userClient() : nullptr;
+  }
   static void OnQuit();
   static bool isLoggingOut();  // the servers have not let go of the session yet
   static void OnReturnLobby();

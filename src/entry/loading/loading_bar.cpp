@@ -184,7 +184,7 @@ void LoadingBar::loadGame() {
   LobbyGameDef& games = LobbyGameDef::Instance();
   if (!std::exchange(m_bInitGameList, true)) {
     // After a reconnection the catalogue has not heard of the session's games yet.
-    const auto* user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+    const auto* user = GameApp::user();
     const bool isKnown = games.IsInitGameList();
     if (!isKnown && user) games.SetGameList(user->GameList());
     if (!isKnown && !games.IsGameOpenedBySceneName(Visit::sceneName()))

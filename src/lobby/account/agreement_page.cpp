@@ -1,5 +1,7 @@
 #include "lobby/account/agreement_page.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "app/config/agreement_msg.h"
 #include "app/config/game_config.h"
 #include "app/config/resource_load.h"
@@ -8,7 +10,6 @@
 #include "engine/service/store.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/icons/game_icon_controller.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(AgreementPageControl)
 
@@ -29,7 +30,7 @@ using plexaslib::GameConfig_PX;
 
 // Each account is asked once for each version of the words, whatever language it reads.
 static std::string keyOfAccount() {
-  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  const auto user = GameApp::user();
   return "AgreementOf" + text::number(user ? user->accountId().id : 0);
 }
 static std::string version() { return text::number(crypto::crc32(plexaslib::AgreementMsg::inAllLanguages())); }

@@ -1,9 +1,10 @@
 #include "lobby/bars/lobby_controllers.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "app/config/game_config.h"
 #include "engine/draw/camera.h"
 #include "entry/download/lobby_ab_loader.h"
-#include "session/network/client_network.h"
 
 void LobbyUIABController::onStart() {
   if (const auto loader = LobbyABLoader::Instance())
@@ -27,7 +28,7 @@ void LobbyUIABController::onTemplates(const std::vector<Ref<Object>>& templates)
 }
 
 void LobbyUserNamePosition::onStart() {
-  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().m_userClient : nullptr;
+  const auto user = GameApp::user();
   if (!user || plexaslib::GameConfig_PX::isFreePlayLogin)
     object().setActive(false);
   else

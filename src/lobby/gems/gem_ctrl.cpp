@@ -1,5 +1,7 @@
 #include "lobby/gems/gem_ctrl.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "app/config/game_config.h"
 #include "app/download/local_texture_file_io.h"
 #include "engine/draw/camera.h"
@@ -8,7 +10,6 @@
 #include "lobby/gems/gem_launcher.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(PlayerGemCtrl)
 
@@ -19,10 +20,6 @@ namespace {
 constexpr int32_t m_iCurrencyID = 1;
 constexpr const char* m_sImgFileFolder = "GemPromoImg";
 
-Va2::User::IUserClient* gemOwner() {
-  return ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
-}
-
 // Who the player is and what they hold, for the promotion's page, which has the same key.
 std::string linkParameter(int32_t gems) {
   const auto cipherSetting = [](const char* path) {
@@ -31,7 +28,7 @@ std::string linkParameter(int32_t gems) {
     return bytes;
   };
   const Json told = Json::object()
-                        .set("PlayerAccount", gemOwner()->userName())
+                        .set("PlayerAccount", GameApp::user()->userName())
                         .set("GemAmount", gems)
                         .set("TimeStamp", text::number((Clock::unixMs() + 500) / 1000));
   return http::escape(crypto::base64(
@@ -42,7 +39,7 @@ std::string linkParameter(int32_t gems) {
 
 void PlayerGemCtrl::onStart() {
   m_RootObj->setActive(false);
-  if (!gemOwner() || !PlayerGemLauncher::Exists()) return;
+  if (!GameApp::user() || !PlayerGemLauncher::Exists()) return;
   PlayerGemLauncher::Instance().m_PointServiceEvent.add({this, &PlayerGemCtrl::OnServerBroadcast});
   Touch& handle = *m_MainCanvasGroup->object().get<Touch>();
   handle.down.add({this, [this] { m_bIsDrag = false; }});
@@ -60,16 +57,16 @@ void PlayerGemCtrl::onDestroy() {
 Routine PlayerGemCtrl::Init() {
   constexpr uint8_t kAskPoints = 10;
   while (!GameIconController::Exists() || !GameIconController::CheckAllPageClose()) co_await frame();
-  if (!gemOwner()) co_return;
-  gemOwner()->SendCommandToService(Va2::Types::ServiceType::POINT_SERVICE,
+  if (!GameApp::user()) co_return;
+  GameApp::user()->SendCommandToService(Va2::Types::ServiceType::POINT_SERVICE,
                                    Va2::Common::Command(kAskPoints, m_iCurrencyID));
   co_await GetSettingByApi(false);
 }
 
 Routine PlayerGemCtrl::GetSettingByApi(bool withPicture) {
-  while (gemOwner()) {
+  while (GameApp::user()) {
     const Http request =
-        postForm(GameConfig_PX::GetAPIUrl() + "pointpicture", {{"PlayerAccount", gemOwner()->userName()}},
+        postForm(GameConfig_PX::GetAPIUrl() + "pointpicture", {{"PlayerAccount", GameApp::user()->userName()}},
                  {{"merchantName", GameConfig_PX::GetAPImerchantName()}}, 15);
     co_await request;
     if (request.status() == 200) {

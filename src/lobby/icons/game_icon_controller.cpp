@@ -35,8 +35,6 @@ namespace {
 constexpr const char *kRecentKey = "RecentGameList", *kVersionFile = "GameIcon/version.json";
 constexpr size_t kMostRecent = 10;
 
-Va2::User::IUserClient* user() { return GameApp::Session() ? GameApp::Session()->userClient() : nullptr; }
-
 void saveVersions(const Json& all) { files::keep(kVersionFile, all.write()); }
 Json savedVersions() { return files::has(kVersionFile) ? Json::parse(files::read(kVersionFile)) : Json(); }
 
@@ -50,7 +48,7 @@ void GameIconController::onCreate() {
 }
 
 void GameIconController::onStart() {
-  if (user()) LobbyGameDef::Instance().SetGameList(user()->GameList());
+  if (GameApp::user()) LobbyGameDef::Instance().SetGameList(GameApp::user()->GameList());
   if (!isSessionThere()) return;
   m_GameScroller->shown.add({this, [](Object& cell, int32_t index) {
     cell.get<GameIconItem>()->SetData(m_CurrentGameList.at(size_t(index)));
@@ -70,8 +68,8 @@ void GameIconController::onDestroy() {
 // A lobby that runs on its own has none and needs none.
 bool GameIconController::isSessionThere() {
   const ISessionObject* session = GameApp::Session();
-  if (!session || session->m_bCheckNetwork || (user() && user()->IsConnected())) return true;
-  if (user() && user()->disconnectReason() == Va2::Types::UserDisconnectReason::MASTER_KICKED)
+  if (!session || session->m_bCheckNetwork || (GameApp::user() && GameApp::user()->IsConnected())) return true;
+  if (GameApp::user() && GameApp::user()->disconnectReason() == Va2::Types::UserDisconnectReason::MASTER_KICKED)
     GameApp::OnReturnLogin();
   else
     TopViewModel::tellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnQuit);
@@ -103,7 +101,7 @@ void GameIconController::ShowLoginPage() {
   open(agreementPage, [events] {
     m_AgreementClose = true;
     const auto newPassword = scene::one<PX_ChangePassword>();
-    if (!newPassword || !user() || user()->IsNeedToChangePW() != 1) return events();
+    if (!newPassword || !GameApp::user() || GameApp::user()->IsNeedToChangePW() != 1) return events();
     newPassword->ForceChangePW();
     newPassword->AddCloseChangePasswordPage(events);
   });
@@ -139,7 +137,7 @@ bool GameIconController::takeSceneCrcs(const std::string& packed) {
 bool GameIconController::takeGames(const std::string& text) {
   const Xml list = Xml::parse(text).find("/PXGameConfig");
   if (!list) throw Error("the list of games is none");
-  const bool isNewPlayer = user() && user()->IsNewPlayer() == 1;
+  const bool isNewPlayer = GameApp::user() && GameApp::user()->IsNewPlayer() == 1;
   m_AllGameList.clear();
   for (const Xml& game : list.children("Game")) try {
       m_AllGameList.push_back(std::make_shared<GameIconData>(game, isNewPlayer));

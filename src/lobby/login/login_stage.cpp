@@ -1,5 +1,6 @@
 #include "lobby/login/login_stage.h"
 
+#include "app/main/game_app.h"
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/engine/game_engine.h"
@@ -55,7 +56,7 @@ void LoginStage::Reset() { m_bBeginLogin = m_bStartingLogin = false; }
 // --- an account that came by a link
 
 void LoginStage::onLink(const std::string& url) {
-  if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().userClient()) {
+  if (GameApp::user()) {
     m_link = url;  // somebody is logged in
     return;
   }

@@ -37,11 +37,6 @@ struct BetWinRow {
 std::vector<BetWinRow> s_betWinRows;  // oldest first
 int32_t s_joinedGameID = 0, s_joinedThemeID = 0;
 
-Va2::User::IUserClient* sessionUser() {
-  ISessionObject* session = GameApp::Session();
-  return session ? session->userClient() : nullptr;
-}
-
 // The credit that the player would have if the spins of this visit had won nothing. A visit goes on after a lost line:
 // what he was paid meanwhile is a win.
 struct {
@@ -52,7 +47,7 @@ struct {
 } s_winless;
 
 void countWins() {
-  auto* const user = sessionUser();
+  auto* const user = GameApp::user();
   if (!user || !user->IsConnected()) return;  // the next session knows better
   const int64_t added = user->credit().added;
   if (std::exchange(s_winless.visit, Visit::number()) == Visit::number())
@@ -134,7 +129,7 @@ void SlotBetWinStatistics::AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int3
                                          int32_t iWin, bool bSpeedUp, int32_t iStartBalance, int32_t iEndBalance) {
   int64_t start = iStartBalance, end = iEndBalance;
   if (start == -1 || end == -1) {
-    const auto* user = sessionUser();
+    const auto* user = GameApp::user();
     const int64_t credits = user ? user->money() : 0;
     if (iBet > 0) {
       start = std::max<int64_t>(credits, iBet);
@@ -184,7 +179,7 @@ void StatisticsManager::scan() {
       continue;
     }
     s_betWinRows.erase(s_betWinRows.begin() + long(i));
-    if (auto* user = sessionUser())  // without a session it is lost
+    if (auto* user = GameApp::user())  // without a session it is lost
       user->SendCommandToBase(Command(Va2::UserToBaseCommandType::USER_CUSTOM_LOG, commandOf(row)));
   }
 }

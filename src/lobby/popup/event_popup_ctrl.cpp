@@ -1,5 +1,7 @@
 #include "lobby/popup/event_popup_ctrl.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "app/config/game_config.h"
 #include "app/download/local_texture_file_io.h"
 #include "app/text/localization_system.h"
@@ -11,7 +13,6 @@
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
 #include "lobby/pages/web.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(EventPopup::EventMenuCtrl)
 REGISTER_COMPONENT(EventPopup::EventPopupCtrl)
@@ -38,12 +39,8 @@ constexpr const char* kCacheFolder = "EventPopupCache";
   return true;
 }();
 
-Va2::User::IUserClient* reader() {
-  return ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
-}
-
 bool isFirstLogin() {
-  const std::string key = "EventsToldTo" + text::number(reader() ? reader()->accountId().id : 0);
+  const std::string key = "EventsToldTo" + text::number(GameApp::user() ? GameApp::user()->accountId().id : 0);
   if (settings::has(key)) return false;
   settings::set(key, "1");
   settings::save();
@@ -107,7 +104,7 @@ Routine EventPopupCtrl::LoadJson() {
   Init();
 
   const Http promotions =
-      postForm(Config::GetAPIUrl() + "new_promotionpicture", {{"PlayerAccount", reader() ? reader()->userName() : ""}},
+      postForm(Config::GetAPIUrl() + "new_promotionpicture", {{"PlayerAccount", GameApp::user() ? GameApp::user()->userName() : ""}},
                {{"merchantName", Config::GetAPImerchantName()}});
   co_await promotions;
   const Json answer = answerOrNone(promotions);
@@ -131,7 +128,7 @@ void EventPopupCtrl::take(const std::vector<Data>& entries) {
 }
 
 void EventPopupCtrl::Init() {
-  m_marks.load(reader() ? reader()->accountId().id : 0);
+  m_marks.load(GameApp::user() ? GameApp::user()->accountId().id : 0);
   _OnTagBtn(Activity);
   m_loading->setActive(false);
 }

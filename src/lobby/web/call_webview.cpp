@@ -29,8 +29,7 @@ namespace {
 }();
 
 std::string userName() {
-  ISessionObject* session = GameApp::Session();
-  const auto* user = session ? session->userClient() : nullptr;
+  const auto* user = GameApp::user();
   return user ? user->userName() : "";
 }
 

@@ -302,7 +302,7 @@ void PlatformSlotVisit::OnClickSoundBtn() {
 // --- the credit
 
 Va2::User::Credit& PlatformSlotVisit::credit() {
-  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().m_userClient : nullptr;
+  const auto user = GameApp::user();
   return user ? user->credit() : m_ownCredit;
 }
 

@@ -156,10 +156,7 @@ void GameLink::take(const Route& route, Command& command) {
 static Routine onceCreditIsCertain(Callback<void()> go) {
   constexpr double kPatience = 3;
   ClientNetwork::doubtCredit();
-  const auto isInDoubt = [] {
-    const ISessionObject* session = GameApp::Session();
-    return session && session->userClient() && session->userClient()->credit().isInDoubt();
-  };
+  const auto isInDoubt = [] { return GameApp::user() && GameApp::user()->credit().isInDoubt(); };
   for (const double end = Clock::real() + kPatience; isInDoubt() && Clock::real() < end;) co_await frame();
   go();
 }

@@ -93,7 +93,7 @@ void PX_ClickLog::SendClickLog(int32_t logID, int32_t iAccountID, std::string sU
                                int32_t iGameID) {
   if (m_sUrl.empty()) return;
   const bool isOfSystem = logID == PX_ClickLogID::SYSTEM_CLICK_ICON || logID == PX_ClickLogID::SYSTEM_SET_PXCID;
-  const auto* user = GameApp::Session() ? GameApp::Session()->userClient() : nullptr;
+  const auto* user = GameApp::user();
   if (iAccountID == 0 && !isOfSystem && user) {
     iAccountID = int32_t(user->accountId().id);
     sUserName = user->userName();

@@ -22,8 +22,7 @@
 // counted.
 void Purse::hear() {
   constexpr double kForALateNotice = 2;  // seconds
-  const ISessionObject* session = GameApp::Session();
-  const Va2::User::Credit* credit = session && session->userClient() ? &session->userClient()->credit() : nullptr;
+  const Va2::User::Credit* credit = GameApp::user() ? &GameApp::user()->credit() : nullptr;
   const int64_t told = credit ? credit->now() : local ? local() : m_told, added = credit ? credit->added : 0;
   const int64_t fromElsewhere = added - std::exchange(m_added, added);
   const int64_t change = told - std::exchange(m_told, told) - fromElsewhere;

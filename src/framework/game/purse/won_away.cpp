@@ -27,13 +27,12 @@ void WonAway::watch(const Seen& now) {
     int visit = 0;
   };
   static Sight last, brokenOff;
-  ISessionObject* session = GameApp::Session();
-  if (!session || !session->userClient()) return;
-  if (session->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
+  if (!GameApp::user()) return;
+  if (GameApp::Session()->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
     if (std::exchange(last.isInRound, false)) brokenOff = last, brokenOff.isInRound = true;
     return;
   }
-  const Va2::User::Credit& credit = session->userClient()->credit();
+  const Va2::User::Credit& credit = GameApp::user()->credit();
   if (brokenOff.isInRound) {
     const Sight& then = brokenOff;
     const int64_t money = credit.now() - (credit.added - then.added);

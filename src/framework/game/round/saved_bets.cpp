@@ -1,5 +1,6 @@
 #include "framework/game/round/saved_bets.h"
 
+#include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
@@ -25,7 +26,7 @@ SaveBet SaveBet::of(const BetBook::Bets& bets) {
 }
 
 std::string SaveBet::userFolder() {
-  const auto* client = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  const auto* client = GameApp::user();
   // A name is the server's word, and must stay one folder's name.
   return "save/" + (client ? text::replaced(http::escape(client->userName()), "..", "%2E%2E") : "local");
 }

@@ -1,7 +1,8 @@
 #include "games/table/chinese_poker/avatar_base.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "framework/game/ui/number_animation.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(chinese_poker::TypePlate)
 REGISTER_COMPONENT(ChinesePoker_AvatarBase)
@@ -60,7 +61,7 @@ void ChinesePoker_AvatarBase::onStart() {
 
 void ChinesePoker_AvatarBase::SettingSeat(const ChinesePoker_PlayerInfo& player) {
   const bool isOwn = m_UserType == MASTER;
-  const auto* user = isOwn && ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  const auto* user = isOwn ? GameApp::user() : nullptr;
   m_AvatarRoot->alpha = 1;
   portrait->object().setActive(true);
   portrait->show(player.m_iAvatarID);

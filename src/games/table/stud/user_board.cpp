@@ -1,10 +1,11 @@
 #include "games/table/stud/user_board.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include <algorithm>
 #include <cmath>
 
 #include "app/text/localization_system.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(stud::UserBoardCtl)
 
@@ -29,7 +30,7 @@ void UserBoardCtl::onCreate() {
 }
 
 std::string UserBoardCtl::ownName() const {
-  const auto* user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  const auto* user = GameApp::user();
   return user ? user->userName() : "";
 }
 

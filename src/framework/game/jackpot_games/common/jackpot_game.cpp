@@ -1,5 +1,6 @@
 #include "framework/game/jackpot_games/common/jackpot_game.h"
 
+#include "app/main/game_app.h"
 #include <algorithm>
 #include <memory>
 #include <optional>
@@ -18,8 +19,8 @@
 namespace {
 
 std::optional<int32_t> playersCredits() {  // none without a session
-  if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient) return {};
-  return inCredits(ClientNetwork::Instance().m_userClient->money());
+  if (!GameApp::user()) return {};
+  return inCredits(GameApp::user()->money());
 }
 
 Ref<PX_TopBar> topBarBeside(Object& part) {

@@ -1,5 +1,7 @@
 #include "games/arcade/common/caldrith_machine/entry_states.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "app/config/game_error_code.h"
 #include "engine/scene/scene.h"
 #include "framework/game/client/game_link.h"
@@ -10,7 +12,6 @@
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
 #include "games/arcade/common/caldrith_machine/game_app.h"
 #include "games/arcade/common/caldrith_machine/rooms/select_room_ctl.h"
-#include "session/network/client_network.h"
 
 using kit::GameLog;
 using plexaslib::GameErrorCode;
@@ -55,8 +56,7 @@ Routine LoginState::_Run() {
 // The server sends the settings once. Without them the player could only wait for ever.
 void LoginState::OnCommand(Va2::Common::Command& command) {
   if (command.type() != G2U_JOIN_LOBBY_COMPLETED) return;
-  if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().userClient())
-    GameLog::SetData("user", ClientNetwork::Instance().userClient()->userName());
+  if (const auto* user = GameApp::user()) GameLog::SetData("user", user->userName());
   int32_t error = GameErrorCode::SERVER_RESPONSE_DATA_ERROR;
   try {
     const auto lobby = m_app.data->read<Cmd_JoinedLobbyCompleted>(command, "Cmd_JoinedLobbyCompleted");

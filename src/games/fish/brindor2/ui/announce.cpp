@@ -1,14 +1,15 @@
 #include "games/fish/brindor2/ui/announce.h"
 
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 #include "engine/service/store.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(BD2::BD2_AnnounceCtrl)
 
 namespace BD2 {
 
 static std::string keyOfAccount() {
-  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  const auto user = GameApp::user();
   return "Brindor2AgreedBy" + text::number(user ? user->accountId().id : 0);
 }
 
