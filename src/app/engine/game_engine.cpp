@@ -51,7 +51,7 @@ Routine GameEngine::loadConfig() {
   }
   while (!GameConfig_PX::GetConfigSettingReady()) {
     const std::string url = GameConfig_PX::GetConfigSettingAddress();
-    const Http request = http::get(url + "?" + std::to_string(Clock::ticks()), {}, 10);
+    const Http request = http::get(url + breaksCaches(), {}, 10);
     co_await request;
     try {
       if (request.status() != 200)

@@ -96,7 +96,7 @@ Routine CheckVersion::fetch() {
   m_iCheckVersionState = Loading;
   std::string problem = "no content server is configured";
   if (!GameConfig_PX::GetAssetbundleIP().empty()) {
-    const Http r = http::get(withTicks(GameConfig_PX::GetVersion2Url(), "?"), {}, 10);
+    const Http r = http::get(GameConfig_PX::GetVersion2Url() + breaksCaches(), {}, 10);
     co_await r;
     problem = r.status() == 200 ? "" : r.error().empty() ? text::format("status {0}", {r.status()}) : r.error();
     if (problem.empty()) try {
@@ -259,17 +259,19 @@ int CheckVersion::compare(std::string_view ours, std::string_view theirs) {
   return 0;
 }
 
+bool CheckVersion::isCurrent(const std::string& version, const std::string& testVersion) {
+  const std::string& ours = Version::MB_VERSION;
+  if (!VersionEx::IS_CHECK_VERSION || version == ours) return true;
+  return GameConfig_PX::IsFreePlayerMode() ? compare(ours, version) >= 0 : testVersion == ours;
+}
+
 void CheckVersion::decide() {
   m_bCheckVersionFinished = true;
   if (m_iServerState < 1)
     return showLeaving(Box::OnlyConfirm, GameErrorCode::LOGINFAILED_LOGIN_FAILED, &CheckVersion::Quit);
-  const std::string& ours = Version::MB_VERSION;
-  if (!VersionEx::IS_CHECK_VERSION || m_sVersionFromWeb == ours) return succeed();
-  if (GameConfig_PX::IsFreePlayerMode()) {
-    if (compare(ours, m_sVersionFromWeb) >= 0) return succeed();
-    return askForUpdate(&CheckVersion::Quit);
-  }
-  if (!m_sTestVersionFromWeb.empty() && m_sTestVersionFromWeb == ours) return succeed();
+  m_bCheckVersionSuccess = isCurrent(m_sVersionFromWeb, m_sTestVersionFromWeb);
+  if (m_bCheckVersionSuccess) return;
+  if (GameConfig_PX::IsFreePlayerMode()) return askForUpdate(&CheckVersion::Quit);
   GameApp::usage(ShowPatchApp);
   askForUpdate([] {
     GameApp::usage(NoOnPatchApp);

@@ -50,6 +50,7 @@ class CheckVersion : public Component {
 
   // Below 0: `ours` is the older one. Parts apart by points count as numbers; a missing one is older than any other.
   static int compare(std::string_view ours, std::string_view theirs);
+  static bool isCurrent(const std::string& version, const std::string& testVersion);  // this client, by that list
 
  protected:
   void onStart() override;
@@ -63,7 +64,6 @@ class CheckVersion : public Component {
   void showBroadcast();
   void decide();
   void askForUpdate(Callback<void()> no);
-  void succeed() { m_bCheckVersionSuccess = true; }
   void checkDebugConsole();
   static std::string serverTag();
 

@@ -68,7 +68,7 @@ void GameApp::AskUserRealIP() {
 }
 
 Routine GameApp::fetchRealIP() {
-  const Http r = http::get(platformWeb("CatchEnIP.ashx") + "?" + text::number(Clock::ticks()));
+  const Http r = http::get(platformWeb("CatchEnIP.ashx") + breaksCaches());
   co_await r;
   const std::string ip = answerOf(r);
   log::write(log::Info, "_AskUserRealIP IP = " + ip);

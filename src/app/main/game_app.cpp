@@ -29,8 +29,7 @@ void showCritical(Buttons buttons, std::string_view text, Callback<void()> ok, C
 }
 
 Http askForVersions(double limit) {
-  const int noCache = Random::global().range(100000, 999999);
-  return http::get(text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), noCache}), {}, limit);
+  return http::get(plexaslib::GameConfig_PX::GetVersion2Url() + breaksCaches(), {}, limit);
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 #include "app/main/check_version.h"
 #include "app/main/engine_money.h"
 #include "app/main/game_app.h"
-#include "app/version.h"
 #include "engine/assets/asset.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -97,9 +96,7 @@ Routine ExitGame::goBack() {
 // there.
 Routine ExitGame::readVersion() {
   for (int tries = 1; tries <= 5; ++tries) {
-    const Http r = http::get(
-        text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}),
-        {}, 10);
+    const Http r = http::get(plexaslib::GameConfig_PX::GetVersion2Url() + breaksCaches(), {}, 10);
     co_await r;
     if (r.status() == 200) {
       m_bCheckVersionFinished = mustLogIn(r.body());
@@ -113,12 +110,9 @@ Routine ExitGame::readVersion() {
 bool ExitGame::mustLogIn(std::string_view versionList) try {
   const Xml config = Xml::parse(versionList).find("/descendant-or-self::PXGameConfig");
   if (!config) return false;
-  const std::string &ours = plexaslib::Version::MB_VERSION, theirs = config.find("Version").text();
   int64_t state = 0;
   if (text::parse(config.find("ServerState").text(), state) && state < 1) return true;
-  if (!plexaslib::VersionEx::IS_CHECK_VERSION || theirs == ours) return false;
-  if (plexaslib::GameConfig_PX::IsFreePlayerMode()) return CheckVersion::compare(ours, theirs) < 0;
-  return config.find("TestVersion").text() != ours;
+  return !CheckVersion::isCurrent(config.find("Version").text(), config.find("TestVersion").text());
 } catch (const std::exception& e) {
   log::write(log::Warning, std::string("The version list can't be read: ") + e.what());
   return false;

@@ -283,4 +283,10 @@ std::string escape(std::string_view text) {
 
 }  // namespace http
 
+std::string breaksCaches() {
+  static int64_t s_last = 0;
+  s_last = std::max(Clock::ticks(), s_last + 1);
+  return "?" + std::to_string(s_last);
+}
+
 }  // namespace eng

@@ -57,4 +57,6 @@ std::string escape(std::string_view text);  // for a form's value or a part of a
 inline std::string language;  // the player's, as "th": every request asks for it; "": none does
 }  // namespace http
 
+std::string breaksCaches();  // behind an address: "?" and a number that was never used before
+
 }  // namespace eng

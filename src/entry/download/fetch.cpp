@@ -24,9 +24,3 @@ Routine fetch(std::shared_ptr<Fetch> f) {
     co_await realSeconds(tries);
   }
 }
-
-std::string breaksCaches() {
-  static int64_t s_last = 0;
-  s_last = std::max(Clock::ticks(), s_last + 1);
-  return "?" + std::to_string(s_last);
-}

@@ -25,5 +25,3 @@ struct Fetch {
   const std::string& body() const { return request.body(); }
 };
 Routine fetch(std::shared_ptr<Fetch>);
-
-std::string breaksCaches();  // "?" and a number that was never used before

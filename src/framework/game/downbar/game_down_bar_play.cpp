@@ -160,8 +160,7 @@ void PX_U_GameDownBar::_OnExtraBetTurn(bool isOn) {
 
 // The operator may not want the extra bet to be offered to all who enter.
 Routine PX_U_GameDownBar::_CheckExtraBetPanelAuto() {
-  const Http list = http::get(
-      text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}));
+  const Http list = http::get(plexaslib::GameConfig_PX::GetVersion2Url() + breaksCaches());
   co_await list;
   if (!list.error().empty()) co_return;
   try {

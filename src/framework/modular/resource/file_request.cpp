@@ -20,7 +20,7 @@ FileRequest::FileRequest(std::string_view pathOrUrl) : m_url(Utils::FileHelper::
 }
 
 std::string FileRequest::uncached(std::string_view pathOrUrl) {
-  return Utils::FileHelper::GetUri(pathOrUrl) + "?" + std::to_string(Random::global().range(100000, 999999));
+  return Utils::FileHelper::GetUri(pathOrUrl) + breaksCaches();
 }
 
 std::string FileRequest::error() const {

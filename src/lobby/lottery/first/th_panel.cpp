@@ -145,15 +145,13 @@ void THLottery_UIChange::OnCliekGetActivityBtn() {
 
 Routine THLottery_UIChange::GetAnnounceImage() {
   if (THLottery_Data::Instance().LotteryAnnounceText.empty()) {
-    const Http list =
-        http::get(GameConfig_PX::GetVersion2Url() + "?" + std::to_string(Random::global().range(100000, 999999)));
+    const Http list = http::get(GameConfig_PX::GetVersion2Url() + breaksCaches());
     co_await list;
     if (list.status() == 200) THLottery_Data::Instance().LotteryAnnounceText = announcementIn(list.body());
   }
   const std::string file = THLottery_Data::AnlysisContent(THLottery_Data::Instance().LotteryAnnounceText).sName;
   if (file.empty()) co_return;
-  const std::string url =
-      GameConfig_PX::GetPXLotteryAnnouncePicURL() + http::escape(file) + "?" + std::to_string(Clock::ticks());
+  const std::string url = GameConfig_PX::GetPXLotteryAnnouncePicURL() + http::escape(file) + breaksCaches();
   constexpr const char* sLotteryAnnouncePath = "LotteryAnnounce";
   Ref<Picture> picture = LocalTextureFileIO::LoadTextureFromFile(file, sLotteryAnnouncePath);
   if (picture) log::write(log::Debug, "Read Popup Img Success (from Local)");
