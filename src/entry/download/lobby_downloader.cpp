@@ -87,13 +87,9 @@ void LobbyDownloader::StartAssetbundleDownload(const std::string& sSceneName, in
 
 void LobbyDownloader::StopDownloadBundle() {
   stopAll();
-  if (m_downloader) m_downloader->request.cancel();
-  m_downloader = nullptr;
-  if (m_archive && m_archive->request) m_archive->request->request.cancel();
-  m_archive = nullptr;
+  if (m_file && m_file->request) m_file->request->request.cancel();
+  m_file = nullptr;
   m_ABBuffer = {};
-  m_splits.files.clear();
-  m_iCurrentIndex = 0;
   m_fProcess = m_fResources = m_fMoved = 0;
   m_bInitAssetbundle = m_bFinished = m_bFirstCombining = false;
   m_DownloadFinishCallBack = {};
@@ -101,10 +97,7 @@ void LobbyDownloader::StopDownloadBundle() {
 }
 
 void LobbyDownloader::onUpdate() {
-  if (m_archive) return riseTo(m_archive->progress() / 2);
-  if (!m_downloader || m_splits.files.empty()) return;
-  const float now = (float(m_iCurrentIndex) + m_downloader->request.progress()) / float(m_splits.files.size());
-  riseTo(m_fResources + now * (1 - m_fResources));
+  if (m_file) riseTo(m_file->take ? m_fResources + m_file->progress() * (1 - m_fResources) : m_file->progress() / 2);
 }
 
 void LobbyDownloader::riseTo(float progress) {
@@ -126,55 +119,35 @@ Routine LobbyDownloader::bring() {
   const bool isLow = m_sSceneName.find("_low") != m_sSceneName.npos;  // it needs the same ones
   if (const std::string game = m_sSceneName.substr(0, isLow ? m_sSceneName.find('_') : m_sSceneName.npos);
       resources.contains(game)) {
-    m_archive = std::make_shared<PiecedFile>();
-    co_await bringResources(game, m_archive);
-    m_archive = nullptr;
+    m_file = fileOf(game + "_Resources");
+    co_await bringResources(game, m_file);
     if (m_fResources == 0) co_return fail("its resources are not there");
   }
 
-  const auto list = std::make_shared<Fetch>();
-  list->address = [scene = m_sSceneName] {
-    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "_version.bin" + breaksCaches());
-  };
-  list->accepts = {this, [this](const std::string& packed) {
-    m_splits = SplitList::read(packed, m_sSceneName);
-    return true;
-  }};
-  list->stops = &isSessionLost;
-  co_await fetch(list);
-  if (!list->isThere) co_return fail("there is no version list");
-
-  for (; m_iCurrentIndex < m_splits.files.size(); ++m_iCurrentIndex) {
-    const SplitList::File piece = m_splits.files[m_iCurrentIndex];
-    if (!takeFromHere(piece)) {
-      m_downloader = std::make_shared<Fetch>();
-      m_downloader->address = [scene = m_sSceneName, piece] {
-        return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "/" + piece.name + breaksCaches());
-      };
-      m_downloader->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
-      m_downloader->stops = &isSessionLost;
-      m_downloader->size = PiecedFile::kPiece;
-      co_await fetch(m_downloader);
-      if (!m_downloader->isThere) co_return fail(piece.name + " could not be had");
-      takeFromServer(piece, m_downloader->body());
-      m_downloader = nullptr;
-    }
-    riseTo(m_fResources + float(m_iCurrentIndex + 1) / float(m_splits.files.size()) * (1 - m_fResources));
-    co_await frame();
-  }
+  m_file = fileOf(m_sSceneName);
+  m_file->take = {this, &LobbyDownloader::take};
+  co_await fetchList(m_file);
+  if (!m_file->isListed) co_return fail("there is no version list");
+  co_await fetchPieces(m_file);
+  if (!m_file->isThere) co_return fail(m_file->splits.files[m_file->done].name + " could not be had");
   keepBundle();
 }
 
-Routine LobbyDownloader::bringResources(std::string game, std::shared_ptr<PiecedFile> archive) {
-  const std::string name = game + "_Resources", folder = name + "/Resources";
-  archive->name = name;
-  archive->list = [name] {
+std::shared_ptr<PiecedFile> LobbyDownloader::fileOf(const std::string& name) {
+  const auto file = std::make_shared<PiecedFile>();
+  file->name = name;
+  file->list = [name] {
     return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "_version.bin" + breaksCaches());
   };
-  archive->piece = [name](const std::string& file) {
-    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "/" + file + breaksCaches());
+  file->piece = [name](const std::string& piece) {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "/" + piece + breaksCaches());
   };
-  archive->stops = &isSessionLost;
+  file->stops = &isSessionLost;
+  return file;
+}
+
+Routine LobbyDownloader::bringResources(std::string game, std::shared_ptr<PiecedFile> archive) {
+  const std::string name = archive->name, folder = name + "/Resources";
   archive->target = archive->folder() + name + ".zip";
   co_await fetchList(archive);
   if (!archive->isListed) co_return;
@@ -206,45 +179,25 @@ bool LobbyDownloader::opens(const std::string& game, const std::string& folder) 
   return isOpen;
 }
 
-bool LobbyDownloader::takeFromHere(const SplitList::File& piece) try {
-  if (!files::has(folder() + piece.name)) return false;
-  const std::string bytes = files::read(folder() + piece.name);
-  const bool isFirst = m_iCurrentIndex == 0, isLast = m_iCurrentIndex + 1 == m_splits.files.size();
-  if (!piece.fits(bytes)) {
-    if (isFirst) report(2999003);
-    return false;
-  }
+void LobbyDownloader::take(const SplitList::File& piece, const std::string& bytes, bool wasHere) {
+  const bool isFirst = m_file->done == 0, isLast = m_file->done + 1 == m_file->splits.files.size();
   m_ABBuffer.append(bytes.rbegin(), bytes.rend());
   if (isFirst) {
-    m_bFirstCombining = true;
-    report(2999005);
-  } else if (isLast) {
-    report(2999006);
+    m_bFirstCombining = wasHere;
+    if (!wasHere && files::has(folder() + piece.name)) report(2999003);  // a damaged one
+    report(wasHere ? 2999005 : 2999003);
   }
-  return true;
-} catch (const Error& e) {
-  log::write(log::Warning, std::string("A downloaded file can't be read: ") + e.what());
-  return false;
-}
-
-void LobbyDownloader::takeFromServer(const SplitList::File& piece, const std::string& bytes) {
-  m_ABBuffer.append(bytes.rbegin(), bytes.rend());
-  try {
-    files::write(folder() + piece.name, bytes);
-  } catch (const std::exception& e) {  // the game can be played all the same
-    log::write(log::Warning, std::string("A downloaded file is not kept: ") + e.what());
-  }
-  if (m_iCurrentIndex == 0) report(2999003);
-  if (m_iCurrentIndex + 1 == m_splits.files.size()) report(m_bFirstCombining ? 2999006 : 2999004);
+  if (isLast && !(isFirst && wasHere)) report(m_bFirstCombining ? 2999006 : 2999004);
+  if (!wasHere) files::keep(folder() + piece.name, bytes);  // the game can be played all the same
 }
 
 void LobbyDownloader::report(int32_t event) { lobbyUsage(event, m_sSceneName, m_iGameID); }
 
 void LobbyDownloader::keepBundle() {
   const uint32_t crc = Crc32::CountCrc(m_ABBuffer);
-  if (crc != m_splits.crc) {
+  if (crc != m_file->splits.crc) {
     files::remove(folder());
-    return fail(text::format("its pieces make {0} and not {1}", {crc, m_splits.crc}));
+    return fail(text::format("its pieces make {0} and not {1}", {crc, m_file->splits.crc}));
   }
   const Ref<Bundle> opened = Bundle::open(std::exchange(m_ABBuffer, {}));
   if (!opened) return fail("its pieces make no bundle");
@@ -262,9 +215,9 @@ void LobbyDownloader::keepBundle() {
 void LobbyDownloader::tidy() {
   const std::string note = m_sSceneName + "_info.bin";
   try {
-    files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_splits.crc) + "\n")));
+    files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_file->splits.crc) + "\n")));
     for (const std::string& file : files::list(folder()))
-      if (file != note && std::ranges::find(m_splits.files, file, &SplitList::File::name) == m_splits.files.end())
+      if (file != note && std::ranges::find(m_file->splits.files, file, &SplitList::File::name) == m_file->splits.files.end())
         files::remove(folder() + file);
   } catch (const std::exception& e) {
     log::write(log::Warning, std::string("The folder of a game can't be tidied: ") + e.what());

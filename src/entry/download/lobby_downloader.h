@@ -42,8 +42,8 @@ class LobbyDownloader : public Component {
   Routine bringResources(std::string game, std::shared_ptr<PiecedFile>);
   bool opens(const std::string& game, const std::string& folder);
   void riseTo(float progress);
-  bool takeFromHere(const SplitList::File&);
-  void takeFromServer(const SplitList::File&, const std::string& bytes);
+  void take(const SplitList::File&, const std::string& bytes, bool wasHere);
+  static std::shared_ptr<PiecedFile> fileOf(const std::string& name);  // on the content server
   void report(int32_t event);
   void keepBundle();
   void tidy();
@@ -52,12 +52,9 @@ class LobbyDownloader : public Component {
 
   std::string m_sSceneName;
   int32_t m_iGameID = 0;
-  SplitList m_splits;
-  size_t m_iCurrentIndex = 0;
-  std::string m_ABBuffer;                 // the pieces so far, in their right order
-  std::shared_ptr<Fetch> m_downloader;    // the piece under way
-  std::shared_ptr<PiecedFile> m_archive;  // of the game's resources, under way
-  float m_fProcess = 0, m_fMoved = 0;     // m_fMoved: at m_movedAt
+  std::shared_ptr<PiecedFile> m_file;  // under way: the archive of its resources, then the game's bundle
+  std::string m_ABBuffer;              // the bundle's pieces so far, in their right order
+  float m_fProcess = 0, m_fMoved = 0;  // m_fMoved: at m_movedAt
   double m_movedAt = 0;
   float m_fResources = 0;  // the part of it that they took: 0 without any, and until they are open
   bool m_bInitAssetbundle = false, m_bFinished = false;

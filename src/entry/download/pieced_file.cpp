@@ -35,11 +35,6 @@ static bool succeeds(Callback<void()> work) try {
   return false;
 }
 
-static bool isHere(const PiecedFile& f, const SplitList::File& piece) {
-  const std::string path = f.folder() + piece.name;
-  return files::has(path) && piece.fits(files::read(path));
-}
-
 // One piece in each frame, so that the screen stays alive.
 static Routine combine(std::shared_ptr<PiecedFile> f) {
   uint32_t crc = 0;
@@ -64,17 +59,28 @@ static Routine combine(std::shared_ptr<PiecedFile> f) {
 Routine fetchPieces(std::shared_ptr<PiecedFile> f) {
   for (f->done = 0; f->done < f->splits.files.size(); ++f->done) {
     const SplitList::File piece = f->splits.files[f->done];
-    if (!isHere(*f, piece)) {
+    const std::string path = f->folder() + piece.name;
+    std::string bytes = files::has(path) ? files::read(path) : "";
+    const bool wasHere = !bytes.empty() && piece.fits(bytes);
+    if (!wasHere) {
       f->request = std::make_shared<Fetch>();
       f->request->address = [address = f->piece, piece] { return address(piece.name); };
-      f->request->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
+      f->request->accepts = [piece](const std::string& got) { return piece.fits(got); };
       f->request->stops = f->stops;
       f->request->size = PiecedFile::kPiece;
       co_await fetch(f->request);
       const auto arrived = std::exchange(f->request, nullptr);
-      if (!arrived->isThere || !succeeds([&] { files::write(f->folder() + piece.name, arrived->body()); })) co_return;
+      if (!arrived->isThere) co_return;
+      bytes = arrived->body();
     }
+    if (f->take)
+      f->take(piece, bytes, wasHere);
+    else if (!wasHere && !succeeds([&] { files::write(path, bytes); }))
+      co_return;
     co_await frame();
   }
-  co_await combine(f);
+  if (f->take)
+    f->isThere = true;
+  else
+    co_await combine(f);
 }

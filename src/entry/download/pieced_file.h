@@ -21,6 +21,8 @@ struct PiecedFile {
   Callback<std::string(const std::string& file)> piece;
   Callback<bool()> stops;  // as for Fetch
   std::string target;
+  // In place of a target, for what is used at once: each piece in its order. Whoever takes them keeps them, too.
+  Callback<void(const SplitList::File&, const std::string& bytes, bool wasHere)> take;
 
   bool isListed = false, isThere = false;
   SplitList splits;

@@ -30,7 +30,7 @@ void UserBoardCtl::onCreate() {
 }
 
 std::string UserBoardCtl::ownName() const {
-  const auto* user = GameApp::user();
+  const auto* user = ::GameApp::user();
   return user ? user->userName() : "";
 }
 
