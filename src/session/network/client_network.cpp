@@ -30,6 +30,7 @@ static Ref<ISessionObject> makeForTheApplication() {
 
 ClientNetwork::ClientNetwork() : m_HeartBeatLastSentTime(Clock::ticks()) {
   wasMade = true;
+  Morwen::Tracer::TraceHandler = [](std::string_view line) { log::write(log::Info, line); };
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   PX_ErrorMessageUI::goesHome.add({this, [this] {
