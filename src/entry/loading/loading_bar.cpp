@@ -12,6 +12,7 @@
 #include "engine/draw/ahead.h"
 #include "engine/scene/files.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/download/lobby_downloader.h"
 #include "entry/loading/breakdown.h"
@@ -112,7 +113,7 @@ void LoadingBar::onDestroy() {
 void LoadingBar::onStart() {
   m_themes.clear();
   GameApp::enterGame();
-  PlatformGames::Instance().setLandscape();  // the way back may lead here from an upright slot
+  host::turn(false);  // the way back may lead here from an upright slot
   const GameIcon& game = Visit::CurrentGameData();
   if (game && !game->GetVyrnGameId().empty()) startsPlatformGame(game, platformLanguage());
   lobbyUsage(kShowScreen, "", Visit::gameID());

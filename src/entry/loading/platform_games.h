@@ -18,5 +18,4 @@ class PlatformGames {
   virtual void enterWebGame(GameIcon) {}
   virtual void exit() {}    // the player goes home: the platform is told, then the lobby shows
   virtual void forget() {}  // the game is over, however that came
-  virtual void setLandscape() {}
 };

@@ -38,7 +38,6 @@ void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const 
 
 bool SessionLobby::isInPlatformGame() { return PlatformGames::Instance().isPlaying(); }
 void SessionLobby::leavePlatformGame() { PlatformGames::Instance().forget(); }
-void SessionLobby::setLandscape() { PlatformGames::Instance().setLandscape(); }
 
 void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
   if (const auto system = PX_VyrnLobbySystem::Instance().System())

@@ -15,7 +15,6 @@ class SessionLobby : public ILobby {
   void chooseTheme(const std::vector<Va2::ThemeInfo>&, const std::string& gameName) override;
   bool isInPlatformGame() override;
   void leavePlatformGame() override;
-  void setLandscape() override;
   void enterPlatformGame(const std::string& gameName, Answer success, Answer failure) override;
   void openWebGame(const std::string& gameName) override;
   Game prepareReturn(const std::string& gameName) override;

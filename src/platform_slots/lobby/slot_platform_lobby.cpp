@@ -83,7 +83,6 @@ struct Games final : PlatformGames {
   void enterWebGame(GameIcon game) override { PX_SlotPlatformLobby::Instance().LobbyEnterGame(game); }
   void exit() override { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); }
   void forget() override { PX_SlotPlatformLobby::Instance().ClearPlatformReference(); }
-  void setLandscape() override { PX_SlotPlatformLobby::PX_ScreenOrientation(true); }
 };
 
 [[maybe_unused]] const bool kStandsOnTheLobby = [] {
@@ -136,9 +135,9 @@ void PX_SlotPlatformLobby::ClearPlatformReference() {
 void PX_SlotPlatformLobby::PX_ScreenOrientation(bool isLandscape) {
   if (!isLandscape)
     log::write(log::Warning, text::format("IsCurrentLandscape = {0}Screen.orientation = ScreenOrientation.Portrait;",
-                                          {pX_ScreenOrientation::landscape}));
+                                          {device().screen.x > device().screen.y}));
   log::write(log::Info, isLandscape ? "<color=green>Landscape</color>" : "<color=green>Portrait</color>");
-  pX_ScreenOrientation::set(isLandscape);
+  host::turn(!isLandscape);
 }
 
 void PX_SlotPlatformLobby::CheckAndExitVyrnGame() {

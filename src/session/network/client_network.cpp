@@ -119,7 +119,7 @@ void ClientNetwork::OnReturnLogin() {
   const bool hadSession = m_userClient != nullptr;
   endReconnection();
   leaveWhateverIsPlayed();
-  ILobby::Instance().setLandscape();
+  host::turn(false);
   endSession();
   _DoVyrnLogout();
   m_bEnableReconnect = false;

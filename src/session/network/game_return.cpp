@@ -2,10 +2,10 @@
 #include "app/config/click_log_id.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
-#include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/core/json.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
 #include "net/client/game_client.h"
 #include "session/network/client_network.h"
 
@@ -52,7 +52,7 @@ void ClientNetwork::openGame() {
   go(NO_STEP);
   endReconnection();  // until now its window kept the player from the game that was lost
   if (m_return.isWebGame) {
-    ILobby::Instance().setLandscape();
+    host::turn(false);
     ILobby::Instance().openWebGame(m_return.name);
   } else {
     GameApp::enterGame();  // what still stands belongs to the game that was lost
@@ -73,10 +73,6 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
   go(NO_STEP);
   endReconnection();
-  TopViewModel::tellLeaving(
-      text::format(LocalizationSystem::GetLocalizedValue("id_failed_reconnect_game"), {answer["Code"].whole()}),
-      {this, [this] {
-    ILobby::Instance().setLandscape();
-    OnReturnLogin();
-  }});
+  tellAndReturnToLogin(
+      text::format(LocalizationSystem::GetLocalizedValue("id_failed_reconnect_game"), {answer["Code"].whole()}));
 }

@@ -38,7 +38,6 @@ class ILobby : public Thing {
   virtual void leavePlatformGame() {}  // and remember it as the one to come back to
   virtual void enterPlatformGame(const std::string& /*gameName*/, Answer /*success*/, Answer /*failure*/) {}
   virtual void openWebGame(const std::string& /*gameName*/) {}
-  virtual void setLandscape() {}
 
   // The way back after a lost connection. From now on the scene "LoadingGame" opens the session's game of this name;
   // without one, the platform's game that was left.

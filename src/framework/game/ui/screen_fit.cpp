@@ -7,10 +7,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 
-void pX_ScreenOrientation::set(bool isLandscape) {
-  if (std::exchange(landscape, isLandscape) != isLandscape) host::turn(!isLandscape);
-  changed();
-}
+static bool isUpright() { return device().screen.y > device().screen.x; }
 
 void pX_CameraAspect::onCreate() {
   s_instance = this;
@@ -34,7 +31,7 @@ void PX_BlackBlockImage::onStart() {
 
 void PX_ObjectScale::onEnable() {
   const auto [small, large] = std::minmax({m_ReferenceResolution.x, m_ReferenceResolution.y});
-  m_ReferenceResolution = pX_ScreenOrientation::landscape ? Vec2{large, small} : Vec2{small, large};
+  m_ReferenceResolution = isUpright() ? Vec2{small, large} : Vec2{large, small};
   Refresh();
 }
 void PX_ObjectScale::Refresh() {
@@ -77,11 +74,11 @@ void pX_UISpriteScreenScale::CheckScreenScale() {
 }
 
 void PX_UIRotationAdjust::onStart() {
-  pX_ScreenOrientation::changed.add({this, &PX_UIRotationAdjust::UpdateUI});
+  host::turned.add({this, &PX_UIRotationAdjust::UpdateUI});
   UpdateUI();
 }
 void PX_UIRotationAdjust::UpdateUI() {
-  if (m_isPortraitNow != pX_ScreenOrientation::landscape) return;
+  if (m_isPortraitNow == isUpright()) return;
   m_isPortraitNow = !m_isPortraitNow;
   if (m_RotateUI) object().setAngles(object().angles() + Vec3{0, 0, m_isPortraitNow ? -90.f : 90.f});
   if (m_FixedScaler) swapReference();

@@ -1,19 +1,13 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "engine/service/device.h"
 
 namespace eng {
 struct Camera;
 }
 
 // What fits scenes of one designed size to any screen, once, when it starts. Scenes made with anchors need none of it.
-
-// Which way the screen is held. The slot platform says so when it turns a game.
-struct pX_ScreenOrientation {
-  static inline bool landscape = true;
-  static inline Event<> changed;
-  static void set(bool isLandscape);  // turns the screen, too
-};
 
 // Beside the scene's Camera: a screen narrower than the design shows its whole width, stretched.
 class pX_CameraAspect : public Component {
@@ -102,7 +96,7 @@ class PX_UIRotationAdjust : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override { pX_ScreenOrientation::changed.remove({this, &PX_UIRotationAdjust::UpdateUI}); }
+  void onDestroy() override { host::turned.remove({this, &PX_UIRotationAdjust::UpdateUI}); }
 
  private:
   void UpdateUI();

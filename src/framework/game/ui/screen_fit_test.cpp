@@ -13,10 +13,7 @@
 namespace {
 
 struct ScreenFit : testing::Test {
-  ~ScreenFit() override {
-    pX_ScreenOrientation::landscape = true;
-    world::clear();
-  }
+  ~ScreenFit() override { world::clear(); }
 };
 
 TEST_F(ScreenFit, ANarrowScreenShowsTheWholeDesignAndAWideOneGetsBars) {
@@ -57,7 +54,7 @@ TEST_F(ScreenFit, ObjectsFollowTheScreenThatHoldsThem) {
   turned.add<PX_UIRotationAdjust>().m_RotateUI = true;
   Loop::frame(0.02);
   const auto angle = [&](bool landscape) {
-    pX_ScreenOrientation::set(landscape);
+    host::turn(!landscape);
     return turned.angles().z;
   };
   EXPECT_EQ(angle(true), 0);
