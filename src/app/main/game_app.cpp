@@ -135,9 +135,7 @@ void GameApp::backKey() {
       backInGame();
     return;
   }
-  bool covered = false;
-  coversTheLobby(covered);
-  if (!covered) showCritical(Buttons::YesNo, GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT), &GameApp::OnQuit, close);
+  showCritical(Buttons::YesNo, GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT), &GameApp::OnQuit, close);
 }
 
 void GameApp::onCloseMsgUI() {

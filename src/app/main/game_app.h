@@ -35,7 +35,6 @@ class GameApp : public Component {
   // For the parts of the client above this one; each adds itself.
   static inline Event<> backInGame;           // the key is the bars' way home while a game is shown
   static inline Event<bool&> closesAPage;     // true: a page lay in front of everything, and the key has closed it
-  static inline Event<bool&> coversTheLobby;  // true: a page with its own way back is open there
 
   static inline Event<int32_t> usage;  // what the player did, by number: the usage log adds itself
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/main/game_define.h"
 #include "app/top/top_view_model.h"
 #include "entry/loading/loading_bar.h"
 #include "entry/visit.h"
@@ -86,7 +87,7 @@ void SessionGame::Join(const std::string& themeName) {
   LoadingBar::goesOn();
   m_stay = std::make_shared<Stay>(*this);
   m_gameClient = m_userClient->CreateGameClient(*m_stay);
-  m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});
+  m_gameClient->Join(themeName, GameSpace::GameDefine::RELEASE_VERSION);
 }
 
 void SessionGame::OnJoined() {
