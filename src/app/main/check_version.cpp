@@ -45,15 +45,6 @@ int64_t wholeIn(const std::string& text) {
   return v;
 }
 
-// "2026-12-24 18:00:00", or with slashes; the seconds may be left out.
-DateTime dateIn(std::string text) {
-  std::replace(text.begin(), text.end(), '/', '-');
-  int y = 0, m = 0, d = 0, h = 0, min = 0, s = 0;
-  if (std::sscanf(text.c_str(), "%d-%d-%d%*1[ T]%d:%d:%d", &y, &m, &d, &h, &min, &s) < 3)
-    throw Error("'" + text + "' is no date");
-  return DateTime::of(y, m, d, h, min, s);
-}
-
 std::string withTicks(std::string_view address, std::string_view before) {
   return std::string(address) + std::string(before) + text::number(Clock::ticks());
 }
@@ -240,7 +231,7 @@ void CheckVersion::showBroadcast() {
   if (m_sBroadcast.empty()) return;
   const int64_t zone = wholeIn(m_sBroadcastUTC) * 3600 * DateTime::kTicksPerSecond;
   const int64_t there = DateTime::of(1970, 1, 1).ticks + Clock::unixMs() * 10'000 + zone;
-  if (there >= dateIn(m_sBroadcastStart).ticks && there <= dateIn(m_sBroadcastEnd).ticks)
+  if (there >= DateTime::parse(m_sBroadcastStart).ticks && there <= DateTime::parse(m_sBroadcastEnd).ticks)
     TopViewModel::Tell(m_sBroadcast);
 }
 

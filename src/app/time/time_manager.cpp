@@ -1,7 +1,5 @@
 #include "app/time/time_manager.h"
 
-#include <cstdio>
-
 #include "app/download/main_entry.h"
 #include "engine/service/socket.h"
 
@@ -10,13 +8,6 @@ REGISTER_COMPONENT(TimeManager)
 namespace {
 
 constexpr int64_t kHour = 3600 * DateTime::kTicksPerSecond;
-
-DateTime timeIn(const std::string& iso) {
-  int y = 0, m = 0, d = 0, h = 0, min = 0, s = 0;
-  if (std::sscanf(iso.c_str(), "%d-%d-%d%*1[T ]%d:%d:%d", &y, &m, &d, &h, &min, &s) != 6)
-    throw Error("'" + iso + "' is no time");
-  return DateTime::of(y, m, d, h, min, s);
-}
 
 uint32_t wordAt(std::string_view bytes, size_t at) {  // the first byte is the highest
   uint32_t v = 0;
@@ -40,7 +31,7 @@ double TimeManager::ServerTimestampWithFraction() const {
 void TimeManager::OnReceiveHostTime(const Json& data) {
   const double duration = Clock::real() - m_SendRequestTime;
   if (duration >= m_RequestDuration || !data.has("iso_date")) return;
-  const DateTime told = timeIn(data["iso_date"].text());
+  const DateTime told = DateTime::parse(data["iso_date"].text());
   m_RequestDuration = duration;
   m_HostTimeSpan += told.ticks + int64_t(duration / 2 * DateTime::kTicksPerSecond) - ServerTime().ticks;
 }

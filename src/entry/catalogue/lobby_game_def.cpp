@@ -6,6 +6,7 @@
 #include "app/main/check_version.h"
 #include "entry/catalogue/catalogue.h"
 #include "entry/catalogue/game_icon_data.h"
+#include "net/morwen/date_time.h"
 
 struct LobbyGameDef::Game : CatalogueRow {
   bool isOpened = false, isHidden = false;
@@ -172,37 +173,17 @@ std::string LobbyGameDef::GetGameNameByGameIDFromAllGameList(int32_t id) const {
 
 // --- events
 
-namespace {
-
-using Moment = std::array<int, 6>;  // from the year to the second
-
-// "2026-01-31 18:00:00", also with "/" or "T", and without the time or its seconds.
-bool readMoment(const std::string& text, Moment& to) {
-  to = {0, 1, 1, 0, 0, 0};
-  char dash = 0;
-  const int parts = std::sscanf(text.c_str(), "%4d%*1[-/]%2d%*1[-/]%2d%*1[ T]%2d:%2d:%2d%c", &to[0], &to[1], &to[2],
-                                &to[3], &to[4], &to[5], &dash);
-  return (parts == 3 || parts == 5 || parts == 6) && to[1] >= 1 && to[1] <= 12 && to[2] >= 1 && to[2] <= 31 &&
-         to[3] >= 0 && to[3] < 24 && to[4] >= 0 && to[4] < 60 && to[5] >= 0 && to[5] < 60;
-}
-
-std::string write(const Moment& m) {
-  return text::format("{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}:{5:D2}", {m[0], m[1], m[2], m[3], m[4], m[5]});
-}
-
-}  // namespace
-
 std::string LobbyGameDef::GetEventIconUrl(std::string_view file, std::string_view language) const try {
   const Json event = EventIconSettingJson[file];
-  Moment start, end;
-  if (!event.has("start") || !event.has("end") || !readMoment(event["start"].text(), start) ||
-      !readMoment(event["end"].text(), end))
-    return "";
+  if (!event.has("start") || !event.has("end")) return "";
   const Date d = Clock::local(Clock::unixMs());
-  const Moment now{d.year, d.month, d.day, d.hour, d.minute, d.second};
+  const DateTime now = DateTime::of(d.year, d.month, d.day, d.hour, d.minute, d.second);
+  const std::string start = event["start"].text(), end = event["end"].text();
   log::write(log::Debug, text::format("[LobbyGameDef]GetEventIconUrl()--> dt_now = {0}\n dt_start = {1}\n dt_end = {2}",
-                                      {write(now), write(start), write(end)}));
-  if (now < start || end < now) return "";
+                                      {text::format("{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}:{5:D2}",
+                                                    {d.year, d.month, d.day, d.hour, d.minute, d.second}),
+                                       start, end}));
+  if (now < DateTime::parse(start) || DateTime::parse(end) < now) return "";
   return event[event.has(language) ? language : "en"].text();
 } catch (const Error&) {  // a document of another form announces nothing
   return "";

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cstdio>
 
 #include "app/config/game_config.h"
 #include "engine/engine.h"
+#include "net/morwen/date_time.h"
 
 namespace chrono = std::chrono;
 
@@ -15,14 +15,7 @@ int64_t utcNow() { return Clock::unixMs() / 1000; }
 int64_t operatorNow() { return utcNow() + operatorsOffset(); }
 
 int64_t readTime(const std::string& written) {
-  int year = 0;
-  unsigned month = 0, day = 0, hour = 0, minute = 0, second = 0;
-  const int parts = std::sscanf(written.c_str(), "%4d%*1[-/]%2u%*1[-/]%2u%*1[ T]%2u:%2u:%2u", &year, &month, &day,
-                                &hour, &minute, &second);
-  const chrono::year_month_day date{chrono::year(year), chrono::month(month), chrono::day(day)};
-  if (parts < 3 || parts == 4 || !date.ok() || hour > 23 || minute > 59 || second > 59)
-    throw Error("'" + written + "' is no time");
-  return chrono::sys_seconds(chrono::sys_days(date)).time_since_epoch().count() + hour * 3600 + minute * 60 + second;
+  return (DateTime::parse(written).ticks - DateTime::of(1970, 1, 1).ticks) / DateTime::kTicksPerSecond;
 }
 
 std::string operatorDateAndTime(int64_t utc) {

@@ -1,6 +1,7 @@
 #include "net/morwen/date_time.h"
 
 #include <chrono>
+#include <cstdio>
 
 namespace {
 constexpr std::chrono::sys_days kFirstDay = std::chrono::year{1} / 1 / 1;
@@ -14,6 +15,14 @@ DateTime DateTime::of(int year, int month, int day, int hour, int minute, int se
     throw eng::Error("no such date and time");
   const int64_t days = (std::chrono::sys_days(date) - kFirstDay).count();
   return {(((days * 24 + hour) * 60 + minute) * 60 + second) * kTicksPerSecond};
+}
+
+DateTime DateTime::parse(const std::string& text) {
+  int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
+  const int parts = std::sscanf(text.c_str(), "%4d%*1[-/]%2d%*1[-/]%2d%*1[ T]%2d:%2d:%2d", &year, &month, &day, &hour,
+                                &minute, &second);
+  if (parts < 3 || parts == 4) throw eng::Error("'" + text + "' is no time");
+  return of(year, month, day, hour, minute, second);
 }
 
 eng::Date DateTime::parts() const {

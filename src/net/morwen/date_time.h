@@ -2,6 +2,7 @@
 
 #include <compare>
 #include <cstdint>
+#include <string>
 
 #include "engine/core/clock.h"
 #include "engine/core/fields.h"
@@ -13,6 +14,8 @@ struct DateTime {
   int64_t ticks = 0;
 
   static DateTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);  // throws if none
+  // "2026-01-31 18:00:00", also with "/" or "T", and without the time or its seconds. Throws at anything else.
+  static DateTime parse(const std::string&);
   eng::Date parts() const;
   auto operator<=>(const DateTime&) const = default;
   FIELDS(ticks)

@@ -56,7 +56,7 @@ Routine LoginState::_Run() {
 // The server sends the settings once. Without them the player could only wait for ever.
 void LoginState::OnCommand(Va2::Common::Command& command) {
   if (command.type() != G2U_JOIN_LOBBY_COMPLETED) return;
-  if (const auto* user = GameApp::user()) GameLog::SetData("user", user->userName());
+  if (const auto* user = ::GameApp::user()) GameLog::SetData("user", user->userName());
   int32_t error = GameErrorCode::SERVER_RESPONSE_DATA_ERROR;
   try {
     const auto lobby = m_app.data->read<Cmd_JoinedLobbyCompleted>(command, "Cmd_JoinedLobbyCompleted");
