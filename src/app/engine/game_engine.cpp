@@ -36,11 +36,6 @@ void GameEngine::onUpdate() {
   if (m_isClientMoneyMode) sendClientMoney();
 }
 
-void GameEngine::onDestroy() {
-  host::paused.remove({this, &GameEngine::onPaused});
-  host::closing.remove({this, &GameEngine::onClosing});
-}
-
 // --- configuration and texts
 
 Routine GameEngine::loadConfig() {

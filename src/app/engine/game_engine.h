@@ -56,7 +56,6 @@ class GameEngine : public EngineMoney {
   void onCreate() override;
   void onStart() override;
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   Routine loadConfig();

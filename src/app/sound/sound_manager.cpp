@@ -43,8 +43,6 @@ void SoundManager::onCreate() {
   GameEngine::focus.add({this, &SoundManager::onFocus});
 }
 
-void SoundManager::onDestroy() { GameEngine::focus.remove({this, &SoundManager::onFocus}); }
-
 void SoundManager::onUpdate() {
   SoundPlayer::Update();
   stepFades();

@@ -65,7 +65,6 @@ class SoundManager : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   void onFocus(bool isInFront);

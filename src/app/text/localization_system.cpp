@@ -238,8 +238,6 @@ void TextLocalizerUI::onStart() {
   LocalizationSystem::changed.add({this, &TextLocalizerUI::SetText});
 }
 
-void TextLocalizerUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextLocalizerUI::SetText}); }
-
 void PictureLocalizerUI::onCreate() {
   const bool isOnSign = pictures.empty() && !object().get<Image>();
   if (!isOnSign && LocalizationSystem::GetLanguage() == LocalizationSystem::English) return setEnabled(false);
@@ -274,8 +272,6 @@ void TextFontUI::onStart() {
   SetText();
   LocalizationSystem::changed.add({this, &TextFontUI::SetText});
 }
-
-void TextFontUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextFontUI::SetText}); }
 
 REGISTER_COMPONENT(TextLocalizerUI)
 REGISTER_COMPONENT(PictureLocalizerUI)

@@ -21,7 +21,6 @@ class TextLocalizerUI : public Component {
  protected:
   void onCreate() override;
   void onStart() override;
-  void onDestroy() override;
 
  private:
   void fit(Label&) const;
@@ -62,5 +61,4 @@ class TextFontUI : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstring>
 #include <vector>
 
@@ -78,8 +79,9 @@ class Callback<R(A...)> {
   R operator()(A... a) const {  // may be replaced or destroyed while it runs
     const Callback keep = *this;
     if (!m_body) throwNull("Callback");
-    return m_body->guarded && !m_body->owner ? R() : keep.m_body->call(a...);
+    return isOver() ? R() : keep.m_body->call(a...);
   }
+  bool isOver() const { return m_body->guarded && !m_body->owner; }  // its object is destroyed
   const std::type_info* ownerType() const { return m_body ? m_body->type : nullptr; }
   friend bool operator==(const Callback& a, const Callback& b) {
     return a.m_body == b.m_body || (a.m_body && b.m_body && a.m_body->same(*b.m_body));
@@ -110,7 +112,8 @@ template <class... A>
 class Event {
  public:
   using Handler = Callback<void(A...)>;
-  void add(Handler h) {  // added twice, called twice
+  void add(Handler h) {  // added twice, called twice. Whoever is destroyed need not remove himself
+    if (m_list.size() == m_list.capacity()) std::erase_if(m_list, [](const Handler& old) { return old.isOver(); });
     if (h) m_list.push_back(std::move(h));
   }
   void remove(const Handler& h) {
@@ -126,7 +129,7 @@ class Event {
   }
   void clear() { m_list.clear(); }
   std::vector<Handler>& handlers() { return m_list; }  // to count or sort
-  explicit operator bool() const { return !m_list.empty(); }
+  explicit operator bool() const { return !std::ranges::all_of(m_list, &Handler::isOver); }
   void operator()(A... a) const {
     const auto now = m_list;
     for (const Handler& h : now) h(a...);

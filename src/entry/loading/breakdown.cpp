@@ -9,8 +9,6 @@
 using plexaslib::GameErrorCode;
 
 void Breakdown::onCreate() { world::broken.add({this, &Breakdown::note}); }
-void Breakdown::onDestroy() { world::broken.remove({this, &Breakdown::note}); }
-
 void Breakdown::note(const Component& broken) {
   if (m_at == kNone && world::sceneOf(broken.object()) == world::sceneOf(object())) m_at = Clock::now();
 }

@@ -9,7 +9,6 @@ class Breakdown : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   void note(const Component&);

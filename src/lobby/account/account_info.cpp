@@ -67,10 +67,6 @@ void AccountInfoCtrl::onStart() {
 }
 
 void AccountInfoCtrl::onDestroy() {
-  if (LobbyEventManager::Exists()) {
-    LobbyEventManager::Instance().EnterGameCallBack.remove({this, &AccountInfoCtrl::showGiftIcon});
-    LobbyEventManager::Instance().ReturnLobbyCallBack.remove({this, &AccountInfoCtrl::IconExitGame});
-  }
   if (const auto icon = m_AccountInfoPromoteEventIcon.IconTransform) icon->destroy();
   pX_SingletonMono::onDestroy();
 }

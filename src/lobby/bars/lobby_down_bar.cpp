@@ -12,9 +12,7 @@ void Lobby_DownBar::onStart() {
 }
 
 void Lobby_DownBar::onDestroy() {
-  scene::ending.remove({this, &Lobby_DownBar::KeepEventIcon});
   if (!LobbyEventManager::Exists()) return;
-  LobbyEventManager::Instance().LobbyEventClose.remove({this, &Lobby_DownBar::ClearIcon});
   LobbyEventManager::Instance().SetLobbyDownBarReady(false);
 }
 

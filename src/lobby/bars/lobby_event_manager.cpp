@@ -33,9 +33,6 @@ Ref<Object> LobbyEventManager::makePool(std::string_view name) {
 
 void LobbyEventManager::onDestroy() {
   LobbyEventClose();
-  scene::changed.remove({this, &LobbyEventManager::OnAnySceneLoad});
-  ExitGame::leaving.remove({this, &LobbyEventManager::OnReturnLobby});
-  LoadingBar::entered.remove({this, &LobbyEventManager::OnEnterGame});
   pX_SingletonMono::onDestroy();
 }
 

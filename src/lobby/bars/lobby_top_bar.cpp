@@ -107,11 +107,8 @@ void Lobby_TopBar::onUpdate() {
 }
 
 void Lobby_TopBar::onDestroy() {
-  GameApp::backInGame.remove({this, &Lobby_TopBar::OnLogout});
-  GameApp::closesAPage.remove({this, &Lobby_TopBar::closeMenu});
   forgetJackpot();
   if (m_MustHitJpCtrl) m_MustHitJpCtrl->SetMustHitJPPanelShowCB({});
-  if (m_Instance.get() == this) m_Instance = nullptr;
 }
 
 // --- credit

@@ -48,11 +48,6 @@ void JSCommandCode::onCreate() {
   LoginStage::askHost = {this, &JSCommandCode::askForLogin};
 }
 
-void JSCommandCode::onDestroy() {
-  EngineMoney::toHost.remove({this, &JSCommandCode::JSSendData});
-  GameEngine::hostWindow.remove({this, &JSCommandCode::onHostWindow});
-}
-
 // --- what goes out
 
 void JSCommandCode::JSSendData(int32_t key, const std::string& first, const std::string& second) {

@@ -52,7 +52,6 @@ class JSCommandCode : public Component, public HostCode {
  protected:
   void onCreate() override;
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   void workOff(bool inPage);

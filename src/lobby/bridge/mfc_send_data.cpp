@@ -67,8 +67,6 @@ void MFCSendData::onUpdate() {
 
 void MFCSendData::onDisable() { m_hMainWindow = m_hLobbyWindow = 0; }
 
-void MFCSendData::onDestroy() { GameEngine::hostWindow.remove({this, &MFCSendData::onHostWindow}); }
-
 void MFCSendData::onHostWindow(int32_t command) {
   if (device().platform == Device::Browser) return;
   command == HostCode::MFC_GO_TOP ? gotoTop() : OnClose();

@@ -37,7 +37,6 @@ class MFCSendData : public Component {
   void onStart() override;
   void onUpdate() override;
   void onDisable() override;
-  void onDestroy() override;
 
  private:
   void SendCopyData(int32_t window, int32_t type, const std::string& text);

@@ -49,11 +49,6 @@ void PlayerGemCtrl::onStart() {
   start(Init());
 }
 
-void PlayerGemCtrl::onDestroy() {
-  if (PlayerGemLauncher::Exists())
-    PlayerGemLauncher::Instance().m_PointServiceEvent.remove({this, &PlayerGemCtrl::OnServerBroadcast});
-}
-
 Routine PlayerGemCtrl::Init() {
   constexpr uint8_t kAskPoints = 10;
   while (!GameIconController::Exists() || !GameIconController::CheckAllPageClose()) co_await frame();

@@ -21,7 +21,6 @@ class PlayerGemCtrl : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
   Routine Init();

@@ -120,11 +120,6 @@ void ReadFortuneJP_Control::onStart() {
   Lobby2_JPMenuMethod::dropsRecords.add({this, &ReadFortuneJP_Control::DeleteClone});
 }
 
-void ReadFortuneJP_Control::onDestroy() {
-  Lobby2_JPMenuMethod::loadsRecords.remove({this, &ReadFortuneJP_Control::Loading_Record});
-  Lobby2_JPMenuMethod::dropsRecords.remove({this, &ReadFortuneJP_Control::DeleteClone});
-}
-
 std::string ReadMegaJP_Control::address() const { return GameConfig_PX::GetAPIUrl() + "ReadMegaJP"; }
 
 std::string ReadMegaJP_Control::worth(const std::string& received, double ratio) {
@@ -139,8 +134,6 @@ void ReadMegaJP_Control::ChangeJpRecordNum() {
 }
 
 void JackpotHistoryEntry::onCreate() { Lobby_TopBar::started.add({this, &JackpotHistoryEntry::onTopBar}); }
-void JackpotHistoryEntry::onDestroy() { Lobby_TopBar::started.remove({this, &JackpotHistoryEntry::onTopBar}); }
-
 void JackpotHistoryEntry::onTopBar() {
   Lobby_TopBar& bar = *Lobby_TopBar::Instance();
   bar.m_actMoneyModeCB.add({m_mega.get(), &ReadMegaJP_Control::ChangeJpRecordNum});

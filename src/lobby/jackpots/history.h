@@ -45,7 +45,6 @@ class ReadFortuneJP_Control : public JackpotHistory {
   int32_t firstType() const override { return 1; }
   std::string iconFolder() const override { return "GameIconImage"; }
   void onStart() override;
-  void onDestroy() override;
 };
 
 // Its amounts follow the top bar: credits, or what they are worth.
@@ -69,7 +68,6 @@ class JackpotHistoryEntry : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
 
  private:
   void onTopBar();

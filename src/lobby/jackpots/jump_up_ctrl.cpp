@@ -20,11 +20,6 @@ void JpJumpUpCtrl::onCreate() {
     ClientNetwork::Instance().m_cbJumpUp_Jp.add({this, &JpJumpUpCtrl::AddJpJumpInfo});
 }
 
-void JpJumpUpCtrl::onDestroy() {
-  if (ClientNetwork::IsInstanceExist())
-    ClientNetwork::Instance().m_cbJumpUp_Jp.remove({this, &JpJumpUpCtrl::AddJpJumpInfo});
-}
-
 void JpJumpUpCtrl::AddJpJumpInfo(const JackpotWin& win) {
   constexpr int32_t kGrand = 3;
   if (win.iServiceID != int32_t(Va2::Types::ServiceType::PX_MEGAJP) || win.iJPindex != kGrand) return;

@@ -19,7 +19,6 @@ class JpJumpUpCtrl : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
 
  private:
   Routine showAll();

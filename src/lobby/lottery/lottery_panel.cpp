@@ -30,11 +30,6 @@ void LotteryPanel::onCreate() {
   LobbyEventManager::Instance().OnAnySceneLoadCallBack.add({this, &LotteryPanel::CloseLotteryUI});
 }
 
-void LotteryPanel::onDestroy() {
-  if (LobbyEventManager::Exists())
-    LobbyEventManager::Instance().OnAnySceneLoadCallBack.remove({this, &LotteryPanel::CloseLotteryUI});
-}
-
 void LotteryPanel::setBusy(bool is) {
   m_Mask->setActive(is);
   m_Loading->setActive(is);

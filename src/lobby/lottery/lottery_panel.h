@@ -40,7 +40,6 @@ class LotteryPanel : public Component {
   virtual void onSilence() {}      // whether what was asked for has been done is unknown
   virtual void onLateDraws() = 0;  // they have come only at a further try
   void onCreate() override;
-  void onDestroy() override;
   virtual void CloseLotteryUI() = 0;
 
   void EnQueue(const LotteryTicketId& ticket) { GetPrize_queue.push_back(ticket); }

@@ -18,12 +18,6 @@ void MailBoxManager::onStart() {
     LobbyABLoader::s_InitCompleteEvent.add({this, &MailBoxManager::load});
 }
 
-void MailBoxManager::onDestroy() {
-  Lobby_TopBar::started.remove({this, &MailBoxManager::showIcon});
-  Lobby_TopBar::mailWaits.remove({this, &MailBoxManager::SetHintShow});
-  LobbyABLoader::s_InitCompleteEvent.remove({this, &MailBoxManager::load});
-}
-
 void MailBoxManager::load() {
   LobbyABLoader::Instance()->LoadMailBox({this, [this](Ref<Object> window) {
     if (window) window->clone(object());

@@ -9,7 +9,6 @@ namespace MailBox {
 class MailBoxManager : public Component {
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
   void load();

@@ -85,7 +85,6 @@ void BroadcastConfigLoader::onCreate() {
 }
 
 void BroadcastConfigLoader::onDestroy() {
-  EngineMoney::gameTicker.remove({this, &BroadcastConfigLoader::onGameTicker});
   ClientNetwork::gameTicker.remove(&showPromotion);
 }
 

@@ -16,8 +16,6 @@ void BroadCast::onStart() {
   checkPlayBroadMsg();
 }
 
-void BroadCast::onDestroy() { TopViewModel::broadcasts.remove({this, &BroadCast::hear}); }
-
 void BroadCast::AddBroadCastMsg(const std::string& msg, int32_t gameID) {
   const std::string name = notice::isOfNoGame(gameID) ? "" : notice::gameName(gameID);
   queue(name.empty() ? msg : text::replaced(msg, notice::kGameName, name));

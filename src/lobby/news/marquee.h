@@ -10,7 +10,6 @@ class BroadCast : public NoticeStrip {
 
  protected:
   void onStart() override;
-  void onDestroy() override;
   std::optional<Notice> next() override;
   Routine runMessage(Notice) override;
   float barY(bool isShown) const override { return isShown ? 0 : 60; }

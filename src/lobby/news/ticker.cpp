@@ -25,8 +25,6 @@ void TopViewBroadCast::onStart() {
   Lobby2_SystemMsg::Instance().m_actSysBroadMsg_Game = {this, &TopViewBroadCast::checkPlayBroadMsg};
 }
 
-void TopViewBroadCast::onDestroy() { TopViewModel::broadcasts.remove({this, &TopViewBroadCast::hear}); }
-
 void TopViewBroadCast::AddBroadCastMsg(const std::string& msg, int32_t gameID) {
   const LobbyGameDef& games = LobbyGameDef::Instance();
   if (notice::isOfNoGame(gameID) || games.GetCategoryByGameID(gameID) == games.GetCategoryByGameName(Visit::gameName()))

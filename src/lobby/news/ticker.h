@@ -16,7 +16,6 @@ class TopViewBroadCast : public NoticeStrip {
  protected:
   void onCreate() override { s_instance = this; }
   void onStart() override;
-  void onDestroy() override;
   std::optional<Notice> next() override;
   Routine runMessage(Notice) override;
   float barY(bool isShown) const override;

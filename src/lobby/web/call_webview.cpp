@@ -65,14 +65,6 @@ void CallWebview::onCreate() {
   ClientNetwork::moneyAdded.add({this, &CallWebview::onMoneyAdded});
 }
 
-void CallWebview::onDestroy() {
-  PlatformView::hidden.remove({this, &CallWebview::DestroyWebPaneObj});
-  EngineMoney::webViewOpen.remove({this, &CallWebview::tellIfOpen});
-  GameApp::closesAPage.remove({this, &CallWebview::onBackKey});
-  ClientNetwork::depositPageOpen.remove({this, &CallWebview::tellIfPaying});
-  ClientNetwork::moneyAdded.remove({this, &CallWebview::onMoneyAdded});
-}
-
 // --- pages
 
 void CallWebview::GameHistoryWebview() { GameHistoryWebview(Visit::gameID()); }

@@ -39,7 +39,6 @@ class CallWebview : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
 
  private:
   void onClosed();

@@ -40,7 +40,6 @@ class LogMonitor : public VyrnSingletonBehavior<LogMonitor> {
  protected:
   void onCreate() override { host::paused.add({this, &LogMonitor::onPause}); }
   void onDestroy() override {
-    host::paused.remove({this, &LogMonitor::onPause});
     onPause(true);
   }
 

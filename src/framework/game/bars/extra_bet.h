@@ -73,7 +73,6 @@ class PX_U_ExtraBetPanelCtrl : public Component {
  protected:
   void onCreate() override { s_instance = this; }
   void onStart() override { setEnabled(false); }
-  void onDestroy() override { s_instance = {}; }
 
  private:
   void showContent();

@@ -12,10 +12,6 @@ void PX_SlotBar::onCreate() {
   ForceStart();
 }
 
-void PX_SlotBar::onDestroy() {
-  if (s_instance.get() == this) s_instance = {};
-}
-
 void PX_SlotBar::ForceStart() {
   if (std::exchange(m_bStart, true)) return;
   const Object& bar = object();

@@ -32,7 +32,6 @@ class PX_SlotBar : public SpinBar {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
   int32_t totalBet(int level) const override { return m_bets.levels.at(size_t(level)) * m_iLines; }
   void showBet(int32_t level) override;
   void showChoice(bool isShown) override;

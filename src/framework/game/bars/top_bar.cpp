@@ -35,8 +35,6 @@ void PX_TopBar::onCreate() {
     m_Setting->click.add([] { m_bSettingClicked = true; });
 }
 
-void PX_TopBar::onDestroy() { GameApp::backInGame.remove({this, &PX_TopBar::OnHomeBtnClicked}); }
-
 Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
   const Ref<Object> found = object().find(path);
   const Ref<Button> button = found ? found->get<Button>() : Ref<Button>();

@@ -72,7 +72,6 @@ class PX_TopBar : public Component {
   void onCreate() override;
   void onStart() override { ForceStart(); }
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   Ref<Button> bind(std::string_view path, bool& latch);

@@ -56,10 +56,6 @@ void pX_UICheatPanel::onStart() {
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION)
     AddItem("toggle DebugConsole", [] { DebugConsole::IsOpen(!DebugConsole::IsOpen()); });
 }
-void pX_UICheatPanel::onDestroy() {
-  if (_instance.get() == this) _instance = {};
-}
-
 int pX_UICheatPanel::AddItem(std::string_view sItemText, int32_t CBKey) {
   return add(sItemText, {this, [this, CBKey] {
     if (m_cbItemClick) m_cbItemClick(CBKey);

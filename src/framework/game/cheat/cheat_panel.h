@@ -57,7 +57,6 @@ class pX_UICheatPanel : public CheatPanel {
  protected:
   void onCreate() override;
   void onStart() override;
-  void onDestroy() override;
 
  private:
   static inline Ref<pX_UICheatPanel> _instance;

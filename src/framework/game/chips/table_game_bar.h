@@ -25,8 +25,7 @@ struct UnitType {
   int32_t UnitValue = -1;
 };
 
-// Where table games hear of the chip bar's clicks. They outlive the bar and the game, so a game sets its own and
-// removes them when it goes:
+// Where table games hear of the chip bar's clicks. They outlive the bar and the game, so a game sets its own:
 //
 //   pX_TableGameBar::Instance().ConfirmEvent.set({this, &Game::onConfirm});
 //   pX_TableGameBar::Instance().ChipEvent.set({this, &Game::onChip});         // the value of the chip now chosen

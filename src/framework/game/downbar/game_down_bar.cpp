@@ -61,10 +61,6 @@ void PX_U_GameDownBar::onCreate() {
   m_buttons[BasePositive].listen(*this, part("BetGroup/GoldenPlay/Golden/PlusBtn")->get<Button>());
 }
 
-void PX_U_GameDownBar::onDestroy() {
-  if (m_Instance.get() == this) m_Instance = {};
-}
-
 Ref<Label> PX_U_GameDownBar::label(std::string_view path) const { return part(path)->get<Label>(); }
 
 bool PX_U_GameDownBar::SetButtonType(ButtonType type, int32_t iMoney) {

@@ -97,7 +97,6 @@ class PX_U_GameDownBar : public GameDownBarBtns {
  protected:
   void onCreate() override;
   void onUpdate() override;
-  void onDestroy() override;
   bool hasStopBtn() const override { return true; }
   int32_t totalBet(int level) const override;
   void showBet(int32_t level) override { SetPlayLabelAndTotalPlayLabel(level); }

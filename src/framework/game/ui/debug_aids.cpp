@@ -30,8 +30,6 @@ void pX_DebugErrorTrace::onFixed() {
   m_txtLogTrace->text = all;
 }
 
-void pX_DebugErrorTrace::onDestroy() { log::written.remove({this, &pX_DebugErrorTrace::hear}); }
-
 void IngameDebugConsoleSwitch::onCreate() {
   if (m_console && !VersionEx::IS_RELEASE_VERSION) m_console->clone(object().parent());
   m_console = nullptr;

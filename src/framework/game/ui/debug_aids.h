@@ -14,7 +14,6 @@ class pX_DebugErrorTrace : public Component {
  protected:
   void onCreate() override;
   void onFixed() override;
-  void onDestroy() override;
 
  private:
   void hear(log::Level, std::string_view line);

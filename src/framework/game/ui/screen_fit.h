@@ -20,7 +20,6 @@ class pX_CameraAspect : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override { s_instance = {}; }
 
  private:
   static inline Ref<pX_CameraAspect> s_instance;
@@ -96,7 +95,6 @@ class PX_UIRotationAdjust : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override { host::turned.remove({this, &PX_UIRotationAdjust::UpdateUI}); }
 
  private:
   void UpdateUI();

@@ -64,7 +64,6 @@ class JWPSP_StateResult : public lamp_ring::StateResult {
     StateResult::onStart();
     pX_TableGameBar::Instance().TakeEvent.set({this, [this] { m_bTaken |= !InfoHnd->isShown(); }});
   }
-  void onDestroy() override { pX_TableGameBar::Instance().TakeEvent.clear(); }
 
   Routine settle() override {
     if (totalWin() > 0) {

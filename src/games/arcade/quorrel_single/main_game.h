@@ -17,7 +17,6 @@ class Quorrel3DSp_MainGame : public animal_ring::MainGame {
   void onStart() override;
   Routine setUp() override;
   Routine playRounds() override;
-  void onDestroy() override { pX_TableGameBar::Instance().TakeEvent.clear(); }
 
  private:
   Routine settle();

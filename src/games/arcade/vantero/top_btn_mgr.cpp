@@ -14,8 +14,6 @@ void VTPLUS_TopBtnMgr::onStart() {
   SetSpeakerState(GameApp::Session() && BarHost::get().isMuted(false));
 }
 
-void VTPLUS_TopBtnMgr::onDestroy() { GameApp::backInGame.remove({this, &VTPLUS_TopBtnMgr::OnHomeClicked}); }
-
 void VTPLUS_TopBtnMgr::SetHomeBtnDisable(bool bDisable) { GameApp::lockIn(bDisable); }
 
 void VTPLUS_TopBtnMgr::OnHomeClicked() {

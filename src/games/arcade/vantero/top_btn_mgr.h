@@ -18,7 +18,6 @@ class VTPLUS_TopBtnMgr : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
   void OnHomeClicked();

@@ -18,7 +18,6 @@ class GameLauncher : public BD2Plus_MainGame {
   }
 
   void onDestroy() override {
-    LoadingBar::entered.remove({this, &GameLauncher::tellLobby});
     BD2Plus_MainGame::onDestroy();
   }
 

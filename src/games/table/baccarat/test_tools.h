@@ -94,7 +94,6 @@ class DebugErrorTrace : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override { log::written.remove({this, &DebugErrorTrace::hear}); }
 
  private:
   void hear(log::Level, std::string_view line);

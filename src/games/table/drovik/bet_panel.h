@@ -34,7 +34,6 @@ class Drovik_BetBarBtnMgr : public Component {
   FIELDS(m_TableGameBarMgr, SndMgr, BetLimitRoot, m_txtMinBet, m_txtMaxBet)
 
  protected:
-  void onDestroy() override { pX_TableGameBar::Instance().ChipEvent.clear(); }
 
  private:
   void nextBetUnit();

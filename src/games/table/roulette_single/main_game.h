@@ -19,7 +19,6 @@ class RLSP_MainGame : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override { pX_TableGameBar::Instance().TakeEvent.clear(); }
 
  private:
   void Recv_JoinLobbyComplete(const pX29_ThemeSetting&, const pX29_RecordInfo&);

@@ -15,8 +15,6 @@ void Deposit_AudioMgr::Play(Clip clip) {
   if (clip < m_vecSound.size()) sounds.PlaySoundByOrder(m_vecSound[clip], 1 - sounds.GetSoundVolume());
 }
 
-void Deposit_UIChange::onDestroy() { EngineMoney::s_GetDepositAction.remove({this, &Deposit_UIChange::CloseMainUI}); }
-
 void Deposit_UIChange::open() {
   if (JSON_Data::Instance().Deposit_Status < JSON_Data::kClosed) return ShowDepositScreen();
   JSON_Data::Instance().Withdraw_Status < JSON_Data::kClosed ? ShowWithdrawScreen() : showRecordScreen();

@@ -23,11 +23,6 @@ void LiveGame::onCreate() {
   MenuListManager::offersLiveCasino.add({this, &LiveGame::tellIfOffered});
 }
 
-void LiveGame::onDestroy() {
-  GameIconController::opensLiveCasino.remove({this, &LiveGame::onIcon});
-  MenuListManager::offersLiveCasino.remove({this, &LiveGame::tellIfOffered});
-}
-
 std::string LiveGame::setting(const std::string& node, const std::string& otherwise) const {
   const Xml found = Icon_xml.find("/PXGameConfig/" + node);
   return found ? found.text() : otherwise;

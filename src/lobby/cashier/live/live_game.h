@@ -37,7 +37,6 @@ class LiveGame : public Component {
  protected:
   explicit LiveGame(Provider provider) : m_provider(std::move(provider)) {}
   void onCreate() override;
-  void onDestroy() override;
   virtual void InitDataFromXml();
   virtual Json availabilityIn(const Json& reply) const = 0;  // what has the "Status"
   Provider m_provider;

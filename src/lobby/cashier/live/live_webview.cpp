@@ -30,8 +30,6 @@ void LiveWebview::onCreate() {
   GameApp::closesAPage.add({this, &LiveWebview::onBackKey});
 }
 
-void LiveWebview::onDestroy() { GameApp::closesAPage.remove({this, &LiveWebview::onBackKey}); }
-
 // --- the login
 
 std::string LiveWebview::linkIn(const std::string& reply, const char* data, const char* key) try {

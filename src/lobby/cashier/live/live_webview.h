@@ -26,7 +26,6 @@ class LiveWebview : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
   virtual Http login(const LiveGame&, const std::string& table) const = 0;
   virtual std::string pageIn(const std::string& reply) const = 0;     // "": there is none
   virtual std::string refusalIn(const std::string& reply) const = 0;  // in the player's words

@@ -28,12 +28,6 @@ void OpenH5Manager::onCreate() {
   ExitGame::leaving.add({this, &OpenH5Manager::endSoon});
 }
 
-void OpenH5Manager::onDestroy() {
-  if (LobbyEventManager::Exists())
-    LobbyEventManager::Instance().LobbyEventClose.remove({this, &OpenH5Manager::DestroySelf});
-  ExitGame::leaving.remove({this, &OpenH5Manager::endSoon});
-}
-
 void OpenH5Manager::EnterWebGame(const std::string& gameName) {
   PlatformGames::Instance().enterWebGame(Visit::CurrentGameData());
   GameApp::enterGame();

@@ -18,7 +18,6 @@ class OpenH5Manager : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
 
  private:
   void OnReceiveMessage(const std::string& message);

@@ -29,13 +29,6 @@ void PXBtnBarCtl::onStart() {
   for (int bet = 0; bet < kBets; ++bet) showBet(bet);
 }
 
-void PXBtnBarCtl::onDestroy() {
-  pX_TableGameBar& hub = pX_TableGameBar::Instance();
-  hub.UnitEvent.clear();
-  for (auto* event : {&hub.ClearEvent, &hub.ConfirmEvent, &hub.UndoEvent, &hub.DoubleEvent, &hub.RebetEvent})
-    event->clear();
-}
-
 void PXBtnBarCtl::setTable(const Wobblin_CmdJoinLobbyCompleted& table) {
   constexpr int kUnits[] = {2, 20, 200};
   m_moneyRatio = std::max(1, table.m_moneyRatio);

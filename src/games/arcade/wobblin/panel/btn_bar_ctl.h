@@ -31,7 +31,6 @@ class PXBtnBarCtl : public Component {
  protected:
   void onStart() override;
   void onUpdate() override;
-  void onDestroy() override;
 
  private:
   using Step = betting::Refusal (betting::BetBook::*)(int64_t money);

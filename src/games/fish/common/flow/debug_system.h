@@ -29,7 +29,6 @@ class SystemWatcher : public Component {
  protected:
   void onStart() override;
   void onUpdate() override;
-  void onDestroy() override { log::written.remove({this, &SystemWatcher::hear}); }
 
  private:
   void ShowFPS(float fps);

@@ -74,7 +74,6 @@ void BD2Plus_MainGame::freeze() {
 }
 
 void BD2Plus_MainGame::onDestroy() {
-  log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog});
   if (m_messages && m_messages->IsShowMessageUI(lostLine())) m_messages->ExecuteDefaultCB();  // the line is back
 }
 

@@ -20,8 +20,6 @@ void UIGameMenu::onCreate() {
   showIcon(*btnSetting, m_Sound->isMute() ? Muted : SoundOn);
 }
 
-void UIGameMenu::onDestroy() { GameApp::closesAPage.remove({this, &UIGameMenu::onBackKey}); }
-
 void UIGameMenu::onBackKey(bool& hasClosed) {
   if (hasClosed || !isMenuShow || infoCntr->activeSelf()) return;
   OnToggleBtnClick();

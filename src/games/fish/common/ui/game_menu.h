@@ -31,7 +31,6 @@ class UIGameMenu : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override;
-  void onDestroy() override;
 
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;

@@ -25,7 +25,6 @@ class RL_BetBarBtnMgr : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override { pX_TableGameBar::Instance().ChipEvent.clear(); }
 
  private:
   void nextBetUnit(int32_t centUnit);

@@ -85,7 +85,6 @@ class BetBarBtnMgr : public Component {
 
  protected:
   void onStart() override { setStatus(betting::BarStatus::UNABLE); }
-  void onDestroy() override { pX_TableGameBar::Instance().UnitEvent.clear(); }
 
  private:
   void chooseUnit(int32_t money);

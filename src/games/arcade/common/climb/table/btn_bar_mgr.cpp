@@ -36,8 +36,6 @@ void BtnBarMgr::AddBottomBtnListener() {
   hub.UnitEvent.set({this, &BtnBarMgr::nextBetUnit});
 }
 
-void BtnBarMgr::onDestroy() { pX_TableGameBar::Instance() = {}; }
-
 void BtnBarMgr::BtnBarMgrInit() {
   if (!std::exchange(m_hasUnits, true)) {
     std::vector<UnitType> m_vecBetUnit;

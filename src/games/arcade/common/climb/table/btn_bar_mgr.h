@@ -51,7 +51,6 @@ class BtnBarMgr : public Component {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
 
  private:
   void AddBottomBtnListener();

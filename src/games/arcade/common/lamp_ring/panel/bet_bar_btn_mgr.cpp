@@ -22,8 +22,6 @@ void BetBarBtnMgr::onStart() {
   setStatus(betting::BarStatus::UNABLE);
 }
 
-void BetBarBtnMgr::onDestroy() { pX_TableGameBar::Instance().UnitEvent.clear(); }
-
 std::vector<UnitType> BetBarBtnMgr::unitsOf(const ThemeInfo& theme) {
   const int32_t least = std::min(theme.m_iMainMinBet, theme.m_iBaccaratMinBet);
   std::vector<UnitType> units;

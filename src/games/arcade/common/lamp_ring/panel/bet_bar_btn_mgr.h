@@ -26,7 +26,6 @@ class BetBarBtnMgr : public Component {
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
   void nextBetUnit(int32_t centUnit);
