@@ -1,5 +1,7 @@
 #include "net/transport/patience.h"
 
+#include <iterator>
+
 #include "engine/core/clock.h"
 
 using eng::Clock;
@@ -14,6 +16,7 @@ void Patience::await(double seconds, double dueAfter) {
   m_isOn = true;
   m_seconds = seconds;
   m_waited = 0;
+  m_askedAgain = 0;
   m_lateAt = Clock::now() + dueAfter + kNotice;
 }
 
@@ -24,11 +27,19 @@ bool Patience::isOver() {
   if (isHeld || Clock::now() > m_lateAt || Line::isSilent()) Line::miss();
   if (Line::isSilent()) {
     m_waited = 0;
+    m_askedAgain = 0;
   } else if (!isHeld && !Line::isSilent(m_quiet)) {
     if (m_waited < m_seconds - kLast) m_heldAt = Clock::now();
     m_waited += Clock::dt();
   }
   if (m_waited < m_seconds) return false;
   m_isOn = false;
+  return true;
+}
+
+bool Patience::asksAgain() {
+  constexpr double kAfter[] = {2, 5, 10};  // seconds
+  if (!m_isOn || m_askedAgain == std::size(kAfter) || m_waited < kAfter[m_askedAgain]) return false;
+  ++m_askedAgain;
   return true;
 }

@@ -21,11 +21,13 @@ class Patience {
   void await(double seconds = kAnswer, double dueAfter = 0);            // from now on; it is late once it was due
   void stop() { m_isOn = false; }
   bool isOver();  // true once
+  bool asksAgain();  // for whoever sends an unanswered request again: now is the time
 
   bool isOn() const { return m_isOn; }
   double waited() const { return m_waited; }  // since then, or since the last silence
 
  private:
   double m_quiet, m_seconds = 0, m_waited = 0, m_lateAt = 0, m_heldAt = 0;
+  unsigned m_askedAgain = 0;
   bool m_isOn = false;
 };

@@ -218,9 +218,7 @@ void GameLink::onUpdate() {
   if (m_local) m_local->update(Clock::dt());
   for (Request& r : m_requests) {
     if (r.m_patience.isOver()) return joinAnew();
-    if (r.m_patience.waited() == 0) r.m_resends = 0;  // the line is silent
-    if (!r.m_isResent || !r.m_isLatest || r.m_patience.waited() < Resending::timeOf(r.m_resends)) continue;
-    ++r.m_resends;
+    if (!r.m_isResent || !r.m_isLatest || !r.m_patience.asksAgain()) continue;
     log::write(log::Debug, text::format("██ Resend ██ {0}", {r.m_command.type()}));
     send(r.m_command);
   }

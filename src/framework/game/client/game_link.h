@@ -8,7 +8,6 @@
 #include "app/config/game_error_code.h"
 #include "engine/engine.h"
 #include "framework/game/client/command_head.h"
-#include "framework/game/client/resending.h"
 #include "framework/game/core/local_server.h"
 #include "net/transport/patience.h"
 
@@ -77,7 +76,6 @@ class GameLink : public Component {
     std::vector<CommandType> m_answers;
     bool m_isResent = false;
     bool m_isLatest = true;  // an earlier one is not resent any more
-    int m_resends = 0;
     Patience m_patience;
   };
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "entry/download/lobby_ab_loader.h"
-#include "framework/game/client/resending.h"
 #include "framework/game/core/command_type.h"
 #include "lobby/minigames/window.h"
 
@@ -35,7 +34,6 @@ void MGPoker_GameData::sendCommand(const Command& command) const {
 
 void MGPoker_GameData::request(Command command) {
   sendCommand(m_sendData.emplace(std::move(command)));
-  m_resends = 0;
   m_patience.await();
 }
 
@@ -55,10 +53,7 @@ void MGPoker_GameData::Send_CheatKeyReq(int32_t key) const { sendCommand(command
 void MGPoker_GameData::resend() {
   if (!m_sendData) return;
   if (m_patience.isOver()) return Reset();
-  if (m_patience.waited() == 0) m_resends = 0;  // the line is silent
-  if (m_patience.waited() < Resending::timeOf(m_resends)) return;
-  ++m_resends;
-  sendCommand(*m_sendData);
+  if (m_patience.asksAgain()) sendCommand(*m_sendData);
 }
 
 // --- replies

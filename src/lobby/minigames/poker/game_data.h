@@ -44,7 +44,6 @@ class MGPoker_GameData : public pX_Singleton<MGPoker_GameData>, public JoinCompl
 
   std::optional<Command> m_sendData;
   int32_t m_iTotalBet = 0;
-  int m_resends = 0;
   Patience m_patience;
 };
 

@@ -92,10 +92,9 @@ Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
   request();
   Patience patience;
   patience.await();
-  for (int repeats = 0; !*isAnswered; co_await frame()) {
+  for (; !*isAnswered; co_await frame()) {
     if (patience.isOver()) scene::one<GameLink>()->joinAnew();
-    if (patience.waited() == 0) repeats = 0;  // the line is silent
-    if (patience.isOn() && patience.waited() >= Resending::timeOf(repeats)) ++repeats, request();
+    if (patience.asksAgain()) request();
   }
   LoadingBar::goesOn();
 }
