@@ -29,7 +29,7 @@ Routine ResultState::run() {
     m_next = GAME_STATE_WAIT;
   } else {
     join->awaitsBetting = true;
-    co_await waitFor([this] { return round().m_bRecvBetting; });
+    co_await until([this] { return round().m_bRecvBetting; });
   }
 }
 

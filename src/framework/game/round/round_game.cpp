@@ -5,10 +5,6 @@
 
 namespace betting {
 
-Routine RoundState::waitFor(Callback<bool()> isThere) {
-  while (!isThere()) co_await frame();
-}
-
 void RoundGame::onStart() {
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({join->link.get(), &GameLink::leaveForLobby});

@@ -27,7 +27,6 @@ class RoundState : public Component {
   RoundLink::EM_GAME_STATE m_next = GAME_STATE_WAIT;
 
  protected:
-  static Routine waitFor(Callback<bool()> isThere);  // on at once if it holds, and as long as the watchdog allows
   RoundData& round() const { return join->round; }
   int32_t money() const { return join->link->money(); }  // the session's, which knows nothing of chips not yet sent
 };

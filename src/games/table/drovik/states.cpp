@@ -36,7 +36,7 @@ Routine Drovik_StateWait::run() {
   GlobalResource->sounds->PlayBGM(true);
   waiting->WaitPanelRoot->setActive(true);
   waiting->startCD(kUsualWait);
-  co_await waitFor([this] { return round().m_bRecvBetting; });
+  co_await until([this] { return round().m_bRecvBetting; });
   GlobalResource->topBar->_setDiceResult(table::entryOf(GlobalResource->join->data.m_vecDiceHistory, 0));
   SndMgr->StopSound();
   SndMgr->StopMusic();
@@ -74,13 +74,13 @@ Routine Drovik_StateBetting::run() {
   clock->begin(left > 0 && left < full ? left : full, {this, &Drovik_StateBetting::onTimeOut});
   m_seat.open();
 
-  co_await waitFor([this] { return round().isClosed(); });
+  co_await until([this] { return round().isClosed(); });
   SndMgr->Play("_noMoreBet");
   message->show(Strings::GetMsg(Strings::SYS_NO_MORE_BET), {}, {0.6f, 0.08f, 0.04f, 1}, 64, 1);
   hub.confirmPoint->clear();
   hub.topBar->CloseHistoryInfoWithoutBtn();
   m_seat.close();
-  co_await waitFor([this] { return round().isDrawn(); });
+  co_await until([this] { return round().isDrawn(); });
   m_next = GAME_STATE_PLAY;
 }
 
@@ -134,7 +134,7 @@ Routine Drovik_StatePlay::run() {
   SndMgr->SetMusicVolume(0.5f);
   hub._diceController->MoveCameraIn();
   start(roll());
-  co_await waitFor([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid(); });
   hub._diceController->DiceShowEndAnimation(hub.join->data.drawing.m_iDice);
   m_next = GAME_STATE_SETTLE;
 }

@@ -31,12 +31,12 @@ Routine Kordane_StateBetting::run() {
     m_seat.close();
     SndMgr->Play("_noMoreBet");
     message->ShowStopBetMessage();
-    co_await waitFor([this] { return round().isClosed(); });
+    co_await until([this] { return round().isClosed(); });
     fadeMusicTo("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
   }
-  co_await waitFor([this] { return round().isDrawn(); });
+  co_await until([this] { return round().isDrawn(); });
   co_await m_ModelCtrl->finished();
 }
 

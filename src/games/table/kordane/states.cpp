@@ -11,7 +11,7 @@ Routine Kordane_StateWait::run() {
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   beginWaiting();
   waitLabel->startCD();
-  co_await waitFor([&now] { return now.m_bRecvBetting || now.isClosed(); });
+  co_await until([&now] { return now.m_bRecvBetting || now.isClosed(); });
 
   if (now.isPaid() && join->data.m_DrawingInfo.empty()) {  // who has come after the draw has no cards to look at
     TopBar->purse.end();
@@ -56,7 +56,7 @@ Routine Kordane_StatePlay::run() {
   co_await m_ModelCtrl->finished();
   join->Send_DrawingAck();
   autoRebet->offerAgain(book(), money());
-  co_await waitFor([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid(); });
 }
 
 Routine Kordane_StatePlay::squeeze() {

@@ -30,7 +30,7 @@ Routine Pellarine_StateBetting::run() {
   m_seat.close();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
-  co_await waitFor([this] { return join->data.m_bRecvChooseDice || round().isDrawn(); });
+  co_await until([this] { return join->data.m_bRecvChooseDice || round().isDrawn(); });
   m_next = round().isDrawn() ? GAME_STATE_PLAY : GAME_STATE_DICE_CHOOSE;
 }
 

@@ -9,7 +9,7 @@ Routine Pellarine_StateWait::run() {
   SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
   beginWaiting();
   WaitToBeSeated->startCD();
-  co_await waitFor([this] { return round().m_bRecvBetting; });
+  co_await until([this] { return round().m_bRecvBetting; });
   WaitToBeSeated->stopCD();
   m_next = GAME_STATE_BETTING;
 }
@@ -38,7 +38,7 @@ Routine Pellarine_StateChooseDice::run() {
   m_cdHnd->stopCD();
   m_DiceMessage->CloseMessage(!isChooser());
   m_Avatar->ClosePlayerRoll();
-  co_await waitFor([this] { return round().isDrawn(); });
+  co_await until([this] { return round().isDrawn(); });
   m_next = GAME_STATE_PLAY;
 }
 
@@ -53,7 +53,7 @@ void Pellarine_StateChooseDice::clear() {
 Routine Pellarine_StateChooseDice::BetBarBtnIn() {
   m_ModelCtrl->BringDiceIn(join->data.choice.m_iDefaultDice);
   if (!isByPlayer()) co_return;
-  co_await waitFor([this] { return m_ModelCtrl->GetIsAniFinish(); });
+  co_await until([this] { return m_ModelCtrl->GetIsAniFinish(); });
   if (isChooser()) {
     m_ModelCtrl->DiceChoosePanelIn();
     tell("2", {}, betting::RoundMessage::kPurple, 1, 0.5f, 2.5f);
@@ -97,7 +97,7 @@ Routine Pellarine_StatePlay::run() {
   co_await frame();
   join->Send_DrawingAck();
   autoRebet->offerAgain(book(), money());
-  co_await waitFor([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

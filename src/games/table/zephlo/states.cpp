@@ -16,7 +16,7 @@ Routine Zephlo_StateWait::run() {
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   hub.topBar->setOddsInfo(true);
   waiting->startCD();
-  co_await waitFor([&] { return now.m_bRecvBetting || now.m_iBetTime >= kLeastToJoin || now.isClosed(); });
+  co_await until([&] { return now.m_bRecvBetting || now.m_iBetTime >= kLeastToJoin || now.isClosed(); });
 
   m_next = now.isPaid() ? GAME_STATE_SETTLE : now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next == GAME_STATE_SETTLE) {
@@ -66,7 +66,7 @@ Routine Zephlo_StateBetting::run() {
   m_seat.close();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
-  co_await waitFor([this] { return round().isDrawn(); });
+  co_await until([this] { return round().isDrawn(); });
 }
 
 void Zephlo_StateBetting::begin() {
@@ -181,7 +181,7 @@ Routine Zephlo_StatePlay::run() {
   if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.join->data.m_DrawingInfo.luckyAreas());
   SndMgr->SetMusicVolume(0.5f);
   start(roll());
-  co_await waitFor([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

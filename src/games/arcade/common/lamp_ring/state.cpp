@@ -16,7 +16,7 @@ Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
   if (!round().m_bRecvBetting) join->watchRound();
-  co_await waitFor([this] { return round().m_bRecvBetting; });
+  co_await until([this] { return round().m_bRecvBetting; });
   m_next = GAME_STATE_BETTING;
 }
 
@@ -44,7 +44,7 @@ Routine StatePlay::run() {
   co_await show();
   log::write(log::Debug, text::format("◈◇ 開獎時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
   join->Send_DrawingAck();
-  co_await waitFor([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid(); });
   m_next = GAME_STATE_SETTLE;
 }
 

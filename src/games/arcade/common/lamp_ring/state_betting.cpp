@@ -32,12 +32,12 @@ Routine StateBetting::run() {
     BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
     SndMgr->Play("NOR_VOICE_PLEASE_BET");
     betsOpen();
-    co_await waitFor([this] { return round().isClosed(); });
+    co_await until([this] { return round().isClosed(); });
     if (BetPanel->m_cdHnd->remaining() > 1) round().m_iBetTime = -1;
     BetPanel->m_cdHnd->stopCD();
     if (!m_seat.isClosed() && !BetPanel->m_cdHnd->isCDing()) onTimeOut();  // the panel has not come in yet
   }
-  co_await waitFor([this] { return round().isDrawn() && m_bStopBetVoiceOK; });
+  co_await until([this] { return round().isDrawn() && m_bStopBetVoiceOK; });
   m_next = GAME_STATE_PLAY;
 }
 

@@ -31,7 +31,7 @@ Routine StateResult::run() {
   join->awaitsBetting = true;
   join->Send_ResultAck();
   if (hasOpened) join->NewRound();
-  co_await waitFor([this] { return round().m_bRecvBetting; });
+  co_await until([this] { return round().m_bRecvBetting; });
   m_next = GAME_STATE_BETTING;
 }
 
