@@ -5,16 +5,8 @@ REGISTER_COMPONENT(Kordane_StateBetting)
 using betting::Refusal;
 
 void Kordane_StateBetting::onStart() {
-  take(m_seat);
-  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
-  m_seat.answered.add({this, &Kordane_StateBetting::onAnswer});
+  ChipBetting::onStart();
   autoRebet->take(m_seat, book());
-  board->m_cbOnBtnPressed.add({this, &Kordane_StateBetting::onPress});
-}
-
-void Kordane_StateBetting::setUp() {
-  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
-  clear();
 }
 
 // --- the phase
@@ -27,7 +19,7 @@ Routine Kordane_StateBetting::run() {
     TimeOutChk->StartCD(0, 0, "BetState", 0);
   } else {
     begin();
-    for (; !isClosing(); co_await frame()) m_seat.reportIfDue();
+    for (; !round().isClosed() && !isClosing(); co_await frame()) m_seat.reportIfDue();
     m_seat.close();
     SndMgr->Play("_noMoreBet");
     message->ShowStopBetMessage();
@@ -63,12 +55,7 @@ Routine Kordane_StateBetting::invite() {
     m_betBtnMgr->SetBetPanelDown(false);
   }});
   co_await seconds(1.5);
-  if (!isClosing()) message->CloseMessage(false);
-}
-
-// Not when the player confirms: the others still bet.
-bool Kordane_StateBetting::isClosing() const {
-  return round().isClosed() || (m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2);
+  if (!round().isClosed() && !isClosing()) message->CloseMessage(false);
 }
 
 Routine Kordane_StateBetting::Dealer() {
@@ -109,9 +96,7 @@ Routine Kordane_StateBetting::Dealer() {
 // The countdown may not have run out yet; the squeeze needs it next.
 void Kordane_StateBetting::clear() {
   if (m_cdHnd->isCDing()) m_betBtnMgr->SetBetPanelDown(false);
-  m_seat.rest();
-  m_cdHnd->clear();
-  message->CloseMessage(true);
+  ChipBetting::clear();
   autoRebet->CloseAutoBtn();
 }
 
@@ -123,7 +108,6 @@ void Kordane_StateBetting::onRecvBetUpdate() {
 // --- the bets
 
 void Kordane_StateBetting::onPress(int area) {
-  if (!m_seat.isOpen()) return;
   for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER})
     if (side != area) m_betBtnMgr->area(side).CloseCantBetHint();
   if (m_betBtnMgr->area(area).refusesPress()) return;

@@ -5,17 +5,9 @@ REGISTER_COMPONENT(Pellarine_StateBetting)
 using betting::Refusal;
 
 void Pellarine_StateBetting::onStart() {
-  take(m_seat);
-  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
+  ChipBetting::onStart();
   m_seat.closed.add({this, [this] { SndMgr->Play("_noMoreBet"), message->ShowStopBetMessage(); }});
-  m_seat.answered.add({this, &Pellarine_StateBetting::onAnswer});
   autoRebet->take(m_seat, book());
-  board->m_cbOnBtnPressed.add({this, &Pellarine_StateBetting::onPress});
-}
-
-void Pellarine_StateBetting::setUp() {
-  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
-  clear();
 }
 
 // --- the phase
@@ -24,7 +16,7 @@ Routine Pellarine_StateBetting::run() {
   begin();
   start(invite());
   for (; !round().isClosed(); co_await frame()) {
-    if (m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2) m_seat.close();
+    if (isClosing()) m_seat.close();
     if (m_cdHnd->isCDing() && !m_seat.isClosed()) m_seat.reportIfDue();
   }
   m_seat.close();
@@ -49,23 +41,19 @@ Routine Pellarine_StateBetting::invite() {
   if (m_seat.isOpen()) message->ShowBetMessage();
   m_betBarMgr->setStatus(m_seat.status());
   autoRebet->begin();
-  m_cdHnd->m_blSound = true;
   m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { m_seat.close(), board->closeLimitHints(); }});
   co_await seconds(1.5);
   if (!m_seat.isClosed()) message->CloseMessage(false);
 }
 
 void Pellarine_StateBetting::clear() {
-  m_seat.rest();
-  m_cdHnd->clear();
-  message->CloseMessage(true);
+  ChipBetting::clear();
   autoRebet->CloseAutoBtn();
 }
 
 // --- the bets
 
 void Pellarine_StateBetting::onPress(int area) {
-  if (!m_seat.isOpen()) return;
   message->CloseMessage(true);
   if (!m_betBarMgr->isCovered(money())) return void(m_seat.isRefused(Refusal::NotEnoughMoney));
   const auto placed = m_seat.lay(area, m_betBarMgr->amountFor(book(), area, money()));

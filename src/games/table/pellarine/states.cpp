@@ -45,6 +45,7 @@ Routine Pellarine_StateChooseDice::run() {
 void Pellarine_StateChooseDice::clear() {
   join->cbDiceTimeUpd.clear();
   m_cdHnd->clear();
+  m_cdHnd->m_blSound = true;
   m_ModelCtrl->DiceChoosePanelOut();
   m_DiceMessage->CloseMessage(false);
   m_Avatar->ClosePlayerRoll();

@@ -35,17 +35,9 @@ Routine Zephlo_StateWait::run() {
 // --- betting
 
 void Zephlo_StateBetting::onStart() {
-  take(m_seat);
-  m_seat.changed.add({this, [this] { m_betBarMgr->setStatus(m_seat.status()); }});
+  ChipBetting::onStart();
   m_seat.stepped.add({this, &Zephlo_StateBetting::onStepped});
   m_seat.closed.add({this, &Zephlo_StateBetting::onClosed});
-  m_seat.answered.add({this, &Zephlo_StateBetting::onAnswer});
-  board->m_cbOnBtnPressed.add({this, &Zephlo_StateBetting::onPress});
-}
-
-void Zephlo_StateBetting::setUp() {
-  for (const auto& slot : m_SaveBtn) slot->connect(m_seat, *board);
-  clear();
 }
 
 Routine Zephlo_StateBetting::run() {
@@ -59,9 +51,8 @@ Routine Zephlo_StateBetting::run() {
     begin();
   }
   for (; !round().isClosed(); co_await frame()) {
-    const bool isClosing = m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2;
-    if (isClosing) hub.PreLight();
-    isClosing ? m_seat.close() : m_seat.reportIfDue();
+    if (isClosing()) hub.PreLight();
+    isClosing() ? m_seat.close() : m_seat.reportIfDue();
   }
   m_seat.close();
   m_cdHnd->stopCD();
@@ -106,12 +97,6 @@ void Zephlo_StateBetting::StartCount() {
   m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { m_seat.close(); }});
 }
 
-void Zephlo_StateBetting::clear() {
-  m_seat.rest();
-  m_cdHnd->clear();
-  message->CloseMessage(true);
-}
-
 void Zephlo_StateBetting::onRecvBetUpdate() {
   m_cdHnd->updCDTime(round().m_iBettingTime / 1000);
   for (size_t id = 0; id < GlobalResource->areas(); ++id)
@@ -127,7 +112,6 @@ int64_t Zephlo_StateBetting::amountFor(int area) const {
 }
 
 void Zephlo_StateBetting::onPress(int area) {
-  if (!m_seat.isOpen()) return;
   message->CloseMessage(true);
   const auto placed = m_seat.lay(area, amountFor(area));
   if (placed.isCut || placed.isRaised) board->showLimit(area, placed.isCut);

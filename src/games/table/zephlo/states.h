@@ -1,9 +1,6 @@
 #pragma once
 
-#include "framework/game/round/bet_bar.h"
-#include "framework/game/round/bet_seat.h"
-#include "framework/game/round/count_down.h"
-#include "framework/game/round/saved_bets.h"
+#include "games/table/common/panels/chip_betting.h"
 #include "games/table/common/panels/tiered_result.h"
 #include "games/table/zephlo/themes.h"
 
@@ -33,40 +30,30 @@ class Zephlo_StateWait : public betting::TableState {
   FIELDS_ON(TableState, GlobalResource, waiting)
 };
 
-class Zephlo_StateBetting : public betting::TableState {
+class Zephlo_StateBetting : public table::ChipBetting {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
   Ref<betting::WaitLabel> waiting;
   Ref<Toggle> m_btnAuto;
-  Ref<betting::BetBar> m_betBarMgr;
-  Ref<betting::CountDown> m_cdHnd;
-  Ref<betting::RoundMessage> message;
-  Ref<betting::BetResultBanner> betResult;
-  std::vector<Ref<betting::SaveBetBtn>> m_SaveBtn;
 
-  void setUp();
   Routine run() override;
-  void clear() override;
   void onRecvBetUpdate() override;
   void StartCount();
   void onAutoRebet();
-  FIELDS_ON(TableState, GlobalResource, waiting, m_btnAuto, m_betBarMgr, m_cdHnd, message, betResult, m_SaveBtn)
+  FIELDS_ON(ChipBetting, GlobalResource, waiting, m_btnAuto)
   METHODS(onAutoRebet)
 
  protected:
   void onStart() override;
+  void onPress(int area) override;
+  void onAnswer(Seat::Answer) override;
 
  private:
-  using Seat = betting::BetSeat;
   void begin();
   Routine ShakeAndPlaceYourBetsVoice();
   int64_t amountFor(int area) const;
-  void onPress(int area);
   void onStepped(Seat::Step);
   void onClosed();
-  void onAnswer(Seat::Answer);
-
-  Seat m_seat{*this};
 };
 
 class Zephlo_StatePlay : public betting::TableState {
