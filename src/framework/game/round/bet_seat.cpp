@@ -11,10 +11,7 @@ using enum bet_result::Tables::BET_REQ_TYPE;
 
 void BetSeat::take(RoundLink& link, PX_TopBar& top, BetBook& book) {
   m_link = link;
-  link.dgBetAck.add({&m_phase, [this](bool isTaken, bool again) {
-    const bool hasBet = m_link->round.m_iTotalBet > 0;
-    answer(again ? Answer::MayBeSentAgain : !isTaken ? Answer::Refused : hasBet ? Answer::Taken : Answer::NoBet);
-  }});
+  link.dgBetAck.add({&m_phase, [this](Answer given) { answer(given); }});
   take(*link.link, top, book);
 }
 

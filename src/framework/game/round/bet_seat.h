@@ -19,7 +19,7 @@ namespace betting {
 class BetSeat {
  public:
   enum class Step : uint8_t { FirstChip, MoreChips, ChipsBack, Rebet, Double, Undo, Clear, Confirm };
-  enum class Answer : uint8_t { Taken, NoBet, Refused, MayBeSentAgain };  // the last: after open(), if there is time
+  using Answer = RoundLink::BetAnswer;  // MayBeSentAgain: after open(), if there is time
 
   explicit BetSeat(Component& phase) : m_phase(phase) {}
   BetSeat(const BetSeat&) = delete;

@@ -150,9 +150,10 @@ void RoundLink::takeBetAck(uint32_t roundNo, BetAnswer answer, int32_t total, st
   const bool isLate = m_parked || !standing().isInRound;  // the next one has opened
   if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || isLate) return;
   holdBets(total, std::move(amounts));
+  if (answer == BetAnswer::Taken && total == 0) answer = BetAnswer::NoBet;
   if (answer != BetAnswer::Taken) s_held = {};
   if (answer == BetAnswer::Refused) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
-  dgBetAck(answer == BetAnswer::Taken, answer == BetAnswer::MayBeSentAgain);
+  dgBetAck(answer);
 }
 
 // To a final bet that came too late the answer names the bet that stands, from the last report.

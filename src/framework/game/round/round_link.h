@@ -44,7 +44,7 @@ class RoundLink : public Component, public RoundGuard {
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
        GAME_STATE_PLAY, GAME_STATE_SETTLE, GAME_STATE_DICE_CHOOSE)
   using BET_REQ_TYPE = bet_result::Tables::BET_REQ_TYPE;
-  enum class BetAnswer : uint8_t { Taken, MayBeSentAgain, Refused };
+  enum class BetAnswer : uint8_t { Taken, NoBet, Refused, MayBeSentAgain };
 
   Ref<GameLink> link;
   RoundData round;
@@ -54,7 +54,7 @@ class RoundLink : public Component, public RoundGuard {
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
   Event<> dgRoundLost;         // its draw or result never came, and the next one opens
   Event<int32_t> dgWonUnseen;  // of a bet from before a lost connection
-  Event<bool /*success*/, bool /*may be sent again*/> dgBetAck;
+  Event<BetAnswer> dgBetAck;
 
   void open();
   void reset(EM_GAME_STATE);                                    // as before the first command

@@ -24,7 +24,7 @@ constexpr float kVolume = 0.5f;
 }  // namespace
 
 void MainGame::onStart() {
-  join->dgBetAck.add({this, [this](bool, bool) { onFinalRollAck(); }});
+  join->dgBetAck.add({this, [this] { onFinalRollAck(); }});
   client->dgUpdateBet.add({this, [this](const BetState& bets) {
     if (join->m_iStu != GAME_STATE_BETTING) return;
     for (size_t id = 0; id < kItems; ++id) panel->item(id).SetCommonInfo(0, 0);
