@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 // Elvarra's reels. After the second scatter the others keep the player waiting, one after the other. In a respin some
 // are held, and each of the rest slows down for a long while before it stops.

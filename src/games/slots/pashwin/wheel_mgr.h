@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 // Pashwin's reels. Wilds and scatters call as they land, each time in another voice.
 class PW_WheelMgr : public ListeningReels {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 #include "games/slots/tessily/feature.h"
 #include "games/slots/tessily/golden_reel_ctrl.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 #include "games/slots/tiravel/rules/result.h"
 
 // Tiravel's reels. Behind the second egg that counts each reel keeps the player waiting, until the third has come; and

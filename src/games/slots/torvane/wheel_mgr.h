@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 // Torvane's reels. In the main game wilds and red jars pulse where they land, and the first two wilds are heard.
 class Torvane_WheelMgr : public ListeningReels {

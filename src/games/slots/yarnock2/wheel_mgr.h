@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 namespace YK2 {
 

@@ -1,6 +1,5 @@
 #include "games/slots/common/reels/wheel_core.h"
 
-#include "app/sound/sound_manager.h"
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/reels/result_show_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
@@ -21,6 +20,7 @@ int Slot_WheelCore::countedUpTo(int index) const {
 bool Slot_WheelCore::isBroken() const { return GameData->m_bisScaterContinue && m_bScatterBreak; }
 
 void Slot_WheelCore::onStop(How how) {
+  ListeningReels::onStop(how);
   if (how == AtOnce) stopAtOnce();
 }
 
@@ -40,12 +40,8 @@ void Slot_WheelCore::stopAtOnce() {
   m_bScatterBreak = false;
   if (SndMgr) SndMgr->StopSoundByOrder(Slot_SoundMgr::kScatterChannel);
   if (!GameData->m_bisScatterListen) return;
-  for (int i = 0; i < int(m_vecListenFrame.size()); ++i) {
-    if (!m_vecListenFrame[size_t(i)]) continue;
-    m_bisStopNow = true;
-    showFrame(i, false);
-    GameData->m_cbListenFramePlay();
-  }
+  for (const Ref<Object>& frame : m_vecListenFrame)
+    if (frame) GameData->m_cbListenFramePlay();
   if (count(uint8_t(GameData->m_iScatterID)) < GameData->m_iScatterCount) return ResultShowMgr->StopPreview(true);
   m_preview = start([](Slot_WheelCore* self) -> Routine {
     co_await seconds(kPreviewDelay);
@@ -53,16 +49,11 @@ void Slot_WheelCore::stopAtOnce() {
   }(this));
 }
 
-void Slot_WheelCore::onLand(int index, How how) {
-  if (how == InTurn) {
-    if (countedOn(index) > 0) {
-      m_bisPlayScatterStop = true;
-      playScatterStop(countedUpTo(index));
-    }
-    stopListenSound();
-    showFrame(index, false);
+void Slot_WheelCore::playLanding(int index, How how) {
+  if (how == InTurn && countedOn(index) > 0) {
+    m_bisPlayScatterStop = true;
+    playScatterStop(countedUpTo(index));
   } else if (how == AtOnce) {
-    endListenSound();
     const int scatters = count(uint8_t(GameData->m_iScatterID));
     if (scatters > 0 && !m_bisPlayScatterStop) playScatterStop(scatters);
     if (index != reels() - 1) return;
@@ -72,7 +63,7 @@ void Slot_WheelCore::onLand(int index, How how) {
 
 void Slot_WheelCore::onRest(int index, How how) {
   if (how == InTurn) restInTurn(index);
-  if (isSpinFinish()) endListenSound();
+  ListeningReels::onRest(index, how);
   if (!GameData->m_bisNoLine) return;
   if (how == InTurn) showWinsOf(index);
   if (how == AtOnce && isSpinFinish())
@@ -91,7 +82,7 @@ void Slot_WheelCore::restInTurn(int index) {
     for (int entry = index * rows(); countedOn(index) > 0 && entry < (index + 1) * rows(); ++entry)
       if (face()[size_t(entry)] == data.m_iScatterID) ResultShowMgr->ShowScatterStop(entry);
   }
-  if (listens && !isLast) listen(index + 1);
+  if (listens && !isLast) suspend(index + 1);
 }
 
 void Slot_WheelCore::showScatters(int upToReel) {
@@ -101,26 +92,10 @@ void Slot_WheelCore::showScatters(int upToReel) {
   }
 }
 
-void Slot_WheelCore::listen(int index) {
-  const bool hasFrame = size_t(index) < m_vecListenFrame.size() && m_vecListenFrame[size_t(index)];
-  if (GameData->m_bisScatterListen && hasFrame && !m_bisStopNow) {
-    if (!isBroken()) {
-      showFrame(index, true);
-      GameData->m_cbListenFramePlay();
-    }
-    if (SndMgr && SndMgr->sound("SE_SCATTER_LISTEN")) {
-      m_bListenMute |= !SndMgr->GetMusicMute();
-      SndMgr->SetMusicMute(true);
-      stopListenSound();
-      m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, GameSoundMgr::kAnyChannel, false);
-    }
-  }
-  if (GameData->m_bisSpeedUp && !isBroken()) reel(index).SpeedUp(true);
-}
-
-void Slot_WheelCore::showFrame(int index, bool isShown) {
-  if (size_t(index) < m_vecListenFrame.size() && m_vecListenFrame[size_t(index)])
-    m_vecListenFrame[size_t(index)]->setActive(isShown);
+void Slot_WheelCore::suspend(int index) {
+  if (isBroken()) return;
+  if (GameData->m_bisScatterListen && listen(index)) GameData->m_cbListenFramePlay();
+  if (GameData->m_bisSpeedUp) reel(index).SpeedUp(true);
 }
 
 void Slot_WheelCore::showWinsOf(int index) {
@@ -132,18 +107,8 @@ void Slot_WheelCore::playScatterStop(int scatters) {
   if (SndMgr) SndMgr->Play({"SE_SCATTER_STOP", scatters - 1}, 0, false, Slot_SoundMgr::kScatterChannel, false);
 }
 
-void Slot_WheelCore::stopListenSound() {
-  if (SndMgr && m_iListenChannel != -1) SndMgr->StopSoundByOrder(std::exchange(m_iListenChannel, -1));
-}
-
-void Slot_WheelCore::endListenSound() {
-  stopListenSound();
-  if (std::exchange(m_bListenMute, false)) plexaslib::SoundManager::Instance().SetMusicMute(false);
-}
-
 void Slot_WheelCore::onClear() {
+  ListeningReels::onClear();
   m_preview.stop();
-  endListenSound();
-  for (int i = 0; i < reels(); ++i) showFrame(i, false);
   m_bisPlayScatterStop = m_bScatterBreak = GameData->m_bisListen = false;
 }

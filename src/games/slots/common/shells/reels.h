@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 // The reels of a slot with shells. One that may bring the missing scatter keeps the player waiting before it stops, and
 // scatters are heard when they land. A game says which reels wait.

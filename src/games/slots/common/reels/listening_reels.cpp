@@ -1,4 +1,4 @@
-#include "games/slots/common/ways/listening_reels.h"
+#include "games/slots/common/reels/listening_reels.h"
 
 #include "app/sound/sound_manager.h"
 
@@ -40,11 +40,12 @@ bool ListeningReels::showFrame(int index, bool isShown) {
 
 bool ListeningReels::listen(int index) {
   if (m_bisStopNow || !showFrame(index, true)) return false;
+  m_iListening = index;
+  if (!SndMgr || !SndMgr->sound("SE_SCATTER_LISTEN")) return true;
   if (m_bMutesMusic) {
     m_bListenMute |= !SndMgr->GetMusicMute();
     SndMgr->SetMusicMute(true);
   }
-  m_iListening = index;
   if (!m_bOneTune || m_iListenChannel == -1)
     m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
   return true;

@@ -7,7 +7,7 @@
 // Which reel does, and for how long, is the subclass's to say.
 class ListeningReels : public ReelSet {
  public:
-  Ref<GameSoundMgr> SndMgr;
+  Ref<GameSoundMgr> SndMgr;                   // none: they are silent
   std::vector<Ref<Object>> m_vecListenFrame;  // by reel; a reel may have none
   int32_t m_iListenOn = GameSoundMgr::kAnyChannel;
   bool m_bMutesMusic = true;
