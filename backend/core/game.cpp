@@ -1,8 +1,10 @@
 #include "game.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <stdexcept>
 
+#include "entry/catalogue/catalogue.h"
 #include "operator.h"
 #include "seat.h"
 
@@ -22,7 +24,16 @@ std::vector<Game>& games() {
   return all;
 }
 
-bool addGame(Game game) {
+bool addGame(Game game, const char* file) {
+  if (game.assets.empty()) game.assets = std::filesystem::path(file).parent_path().filename();
+  if (game.themes.empty()) game.themes = {{game.name + "_01"}};
+  if (!game.id) {
+    const auto row = std::ranges::find(kCatalogue, game.name, &CatalogueRow::name);
+    if (row == std::end(kCatalogue)) return false;  // the client has no such entry
+    game.id = uint32_t(row->id);
+    game.file = row->file;
+    game.scene = row->scene;
+  }
   std::erase_if(games(), [&](auto& g) { return g.name == game.name; });
   games().push_back(std::move(game));
   return true;

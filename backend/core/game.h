@@ -54,11 +54,11 @@ struct Game {
   uint32_t themeId(size_t index) const { return id * 10000 + 1 + uint32_t(index); }
   bool knows(std::string_view deal) const;
 
-  uint32_t id = 0;
-  std::string name, file, scene;   // as the client's catalogue has them
-  std::string kind;                // Slot, Fish, Casino, Arcade or PVP
-  std::string assets;              // the folder that its bundle is made of, by which tests name the game, too
-  std::vector<Theme> themes;       // one is joined at once, several give the player a choice
+  uint32_t id = 0;  // this, file and scene: as the client's catalogue has them for the name
+  std::string name, file, scene;
+  std::string kind;           // Slot, Fish, Casino, Arcade or PVP
+  std::string assets;         // the folder that its bundle is made of, by which tests name the game, too; the host's
+  std::vector<Theme> themes;  // one is joined at once, several give the player a choice; none: NAME_01
   std::vector<std::string> deals;  // one for each special round; all games know lose, win and big
   bool countsRepeats = false;      // the protocol can't tell a repeated request from a new one
   bool isOfPlatform = false;       // it is played by web requests (platform_games.h), not over the session
@@ -67,9 +67,9 @@ struct Game {
   std::set<std::string> patches{};  // folders of assets that it fetches itself, as bundles, from _AssetBundles/FILE/
 };
 
-// Every game that is hosted. A folder in games/ adds its own: `const bool isHosted = addGame({.id = 3233, ...});`
+// Every game that is hosted. A folder in games/ adds its own: `const bool isHosted = addGame({.name = ...});`
 std::vector<Game>& games();
-bool addGame(Game);
+bool addGame(Game, const char* file = __builtin_FILE());
 void hostOnly(const std::vector<std::string>& folders);  // "all": all; throws at one that this program lacks
 
 }  // namespace backend

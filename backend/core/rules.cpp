@@ -37,7 +37,7 @@ std::vector<Frame> ruled(const std::string& who, int request) {
 void hostByRule(Game game) {
   game.host = hostOf<RuledHost>;
   game.title = game.scene;
-  addGame(std::move(game));
+  addGame(std::move(game), "");
 }
 
 }  // namespace backend

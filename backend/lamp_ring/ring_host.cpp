@@ -57,17 +57,13 @@ void RingHost::answerBet(uint32_t round, Protocol::EM_BET_RESULT_TYPE result, co
 
 Frame RingHost::betRequest(uint32_t round, const Amounts& bets) { return frameOf(U2G_BET_REQ, round, betOf(bets)); }
 
-Game gameOf(const Traits& traits, std::string file, std::string scene, std::string assets, MakesHost host) {
-  return {.id = uint32_t(traits.id),
-          .name = traits.name,
-          .file = std::move(file),
-          .scene = scene,
+Game gameOf(const Traits& traits, std::string title, MakesHost host) {
+  return {.name = traits.name,
           .kind = "Arcade",
-          .assets = std::move(assets),
           .themes = {{std::string(traits.name) + "_99", {.ratio = kMoneyRatio}}},
           .deals = deals(traits),
           .host = std::move(host),
-          .title = std::move(scene)};
+          .title = std::move(title)};
 }
 
 }  // namespace backend::lamp_ring

@@ -40,6 +40,6 @@ class RingHost : public GameHost {
 };
 
 // Its entry in the list of games.
-Game gameOf(const ::lamp_ring::Traits&, std::string file, std::string scene, std::string assets, MakesHost);
+Game gameOf(const ::lamp_ring::Traits&, std::string title, MakesHost);
 
 }  // namespace backend::lamp_ring

@@ -41,13 +41,8 @@ class Host : public FeverHost {
   }
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "03_Aubriths",
-                               .scene = "AubrithsMainGame",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "aubrith",
-                               .themes = {{"PX_Aubriths_01"}},
                                .deals = {"fever", "all", "bonus", "star"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

@@ -152,23 +152,18 @@ class Host : public ShoeHost {
   }
 };
 
-Game gameOf(uint32_t id, std::string kind, std::string scene, std::string title) {
-  const std::string name = Baccarat_Protocol::kGameName + kind;
-  return {.id = id,
-          .name = name,
-          .file = "46_Baccarat" + kind,
-          .scene = std::move(scene),
+Game gameOf(const char* kind, std::string title) {
+  const std::string name = std::string(Baccarat_Protocol::kGameName) + kind;
+  return {.name = name,
           .kind = "Casino",
-          .assets = "baccarat",
           .themes = {{name + "_01", {.minBet = 100, .maxBet = 200000}}},
           .deals = {"natural", "banker3", "player3", "together", "inturn", "tie", "perfect", "shoe"},
           .host = hostOf<Host>,
           .title = std::move(title)};
 }
 
-const bool isHosted = addGame(gameOf(Baccarat_Protocol::kGameID, "", "Baccarat", "Baccarat")) &&
-                      addGame(gameOf(3822, "SpeedA", "Baccarat_Speed", "Speed Baccarat A")) &&
-                      addGame(gameOf(3823, "SpeedB", "Baccarat_Speed", "Speed Baccarat B"));
+const bool isHosted = addGame(gameOf("", "Baccarat")) && addGame(gameOf("SpeedA", "Speed Baccarat A")) &&
+                      addGame(gameOf("SpeedB", "Speed Baccarat B"));
 
 }  // namespace
 }  // namespace backend::baccarat

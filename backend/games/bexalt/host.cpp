@@ -246,13 +246,8 @@ class Host : public RoundHost {
   int m_picks = 0;  // since the last spin
 };
 
-const bool isHosted = addGame({.id = Bexalt_Protocol::kGameID,
-                               .name = Bexalt_Protocol::kGameName,
-                               .file = "16_Bexalt",
-                               .scene = "Coravale",
+const bool isHosted = addGame({.name = Bexalt_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "bexalt",
-                               .themes = {{"PX_Bexalt_01"}},
                                .deals = {"hold", "sun", "free", "temple", "templepass"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

@@ -67,12 +67,8 @@ class Host : public fish::HostOf<Table> {
 };
 
 const bool isHosted =
-    addGame({.id = 3705,
-             .name = "PX_Brindor2",
-             .file = "06_Brindor2",
-             .scene = "Brindor2",
+    addGame({.name = "PX_Brindor2",
              .kind = "Fish",
-             .assets = "brindor2",
              .themes = {{"PX_Brindor2_01", {.minBet = 10, .maxBet = 1000}}},
              .deals = {"boss", "dragon", "bomb", "electric", "drill", "wind", "chain", "flame", "level"},
              .countsRepeats = true,

@@ -99,13 +99,9 @@ const FishTable::Rules Table::rules{
     .flame = CANNON_FLAME,
     .picksTables = [](const Theme& theme) { return theme.name == "PX_Brindor2Plus_01"; }};
 
-bool addEntry(uint32_t id, const std::string& room, const std::string& theme, Limits limits) {
-  return addGame({.id = id,
-                  .name = "PX_Brindor2Plus" + room,
-                  .file = "38_Brindor2Plus" + room,
-                  .scene = "Brindor2Plus",
+bool addEntry(const std::string& room, const std::string& theme, Limits limits) {
+  return addGame({.name = "PX_Brindor2Plus" + room,
                   .kind = "Fish",
-                  .assets = "brindor2_plus",
                   .themes = {{"PX_Brindor2Plus" + room + theme, limits}},
                   .deals = {"bomb", "electric", "frozen", "torpedo", "flame", "boss", "level"},
                   .countsRepeats = true,
@@ -114,10 +110,10 @@ bool addEntry(uint32_t id, const std::string& room, const std::string& theme, Li
 }
 
 // In the first the player picks a table; the others seat them at once.
-const bool isHosted = addEntry(3716, "", "_01", {.minBet = 10, .maxBet = 1000}) &&
-                      addEntry(3717, "_Rookie", "_99", {.minBet = 1, .maxBet = 100}) &&
-                      addEntry(3718, "_Normal", "_99", {.minBet = 10, .maxBet = 1000, .minGate = 100}) &&
-                      addEntry(3719, "_Club", "_99", {.minBet = 100, .maxBet = 10000, .minGate = 5000});
+const bool isHosted = addEntry("", "_01", {.minBet = 10, .maxBet = 1000}) &&
+                      addEntry("_Rookie", "_99", {.minBet = 1, .maxBet = 100}) &&
+                      addEntry("_Normal", "_99", {.minBet = 10, .maxBet = 1000, .minGate = 100}) &&
+                      addEntry("_Club", "_99", {.minBet = 100, .maxBet = 10000, .minGate = 5000});
 
 }  // namespace
 }  // namespace backend::brindor2_plus

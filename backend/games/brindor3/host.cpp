@@ -57,12 +57,8 @@ class Host : public fish::HostOf<Table> {
 };
 
 const bool isHosted =
-    addGame({.id = 3721,
-             .name = "PX_Brindor3",
-             .file = "54_Brindor3",
-             .scene = "Brindor3",
+    addGame({.name = "PX_Brindor3",
              .kind = "Fish",
-             .assets = "brindor3",
              .themes = {{"PX_Brindor3_01", {.minBet = 10, .maxBet = 1000}}},
              .deals = {"boss", "level", "bomb", "laser", "drill", "wheel", "electric", "torpedo", "flame", "taco",
                        "crab", "crystal", "crocodile", "turtle", "firedragon", "thunderdragon", "treasure"},

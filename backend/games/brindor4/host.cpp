@@ -117,12 +117,8 @@ class Host : public fish::HostOf<Table> {
 };
 
 const bool isHosted =
-    addGame({.id = 3725,
-             .name = "PX_Cadrowin",
-             .file = "74_Brindor4_new",
-             .scene = "Brindor4",
+    addGame({.name = "PX_Cadrowin",
              .kind = "Fish",
-             .assets = "brindor4",
              .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
              .deals = {"boss",          "level",     "bomb",       "laser",         "drill",     "hammer", "wheel",
                        "electric",      "taco",      "crab",       "crystal",       "crocodile", "turtle", "firedragon",

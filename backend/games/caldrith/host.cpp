@@ -3,12 +3,8 @@
 namespace backend::caldrith_machine {
 namespace {
 
-const bool isHosted = addGame({.id = 3820,
-                               .name = "PX_Caldrith",
-                               .file = "55_Caldrith",
-                               .scene = "Caldrith",
+const bool isHosted = addGame({.name = "PX_Caldrith",
                                .kind = "Arcade",
-                               .assets = "caldrith",
                                .themes = themesOf("PX_Caldrith"),
                                .deals = {"dragon"},
                                .host = hostOf<HostOf<Machine{}>>,

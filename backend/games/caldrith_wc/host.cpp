@@ -3,12 +3,8 @@
 namespace backend::caldrith_machine {
 namespace {
 
-const bool isHosted = addGame({.id = 3825,
-                               .name = "PX_CaldrithWC",
-                               .file = "57_CaldrithWC",
-                               .scene = "CaldrithWC",
+const bool isHosted = addGame({.name = "PX_CaldrithWC",
                                .kind = "Arcade",
-                               .assets = "caldrith_wc",
                                .themes = themesOf("PX_CaldrithWC"),
                                .deals = {"dragon"},
                                .host = hostOf<HostOf<Machine{.chairs = 10}>>,

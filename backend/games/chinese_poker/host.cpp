@@ -153,12 +153,8 @@ class Host : public GameHost {
 };
 
 const bool isHosted =
-    addGame({.id = P::kGameID,
-             .name = P::kGameName,
-             .file = "79_ChinesePoker",
-             .scene = "ChinesePoker",
+    addGame({.name = P::kGameName,
              .kind = "PVP",
-             .assets = "chinese_poker",
              .themes = {{"PX_ThirteenCards_01", {.minBet = halls()[P::HALL_TYPE_LOW].m_iBringInMoney}}},
              .deals = kDeals,
              .host = hostOf<Host>,

@@ -29,16 +29,8 @@ class Host : public GameHost {
 };
 
 // It takes the place of Gravona, and is hosted by a program of its own only.
-const bool isHosted = addGame({.id = 3233,
-                               .name = "PX_Gravona",
-                               .file = "56_Gravona",
-                               .scene = "Gravona",
-                               .kind = "Slot",
-                               .assets = "coin",
-                               .themes = {{"PX_Gravona_01"}},
-                               .countsRepeats = true,
-                               .host = hostOf<Host>,
-                               .title = "Gravona"});
+const bool isHosted =
+    addGame({.name = "PX_Gravona", .kind = "Slot", .countsRepeats = true, .host = hostOf<Host>, .title = "Gravona"});
 
 }  // namespace
 }  // namespace backend::coin

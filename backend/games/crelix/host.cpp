@@ -207,13 +207,8 @@ class Host : public RoundHost {
   Board& m_board = m_seat.shared<Board>();
 };
 
-const bool isHosted = addGame({.id = Crelix777_Protocol::kGameID,
-                               .name = Crelix777_Protocol::kGameName,
-                               .file = "59_Crlx7",
-                               .scene = "Crelix777",
+const bool isHosted = addGame({.name = Crelix777_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "crelix",
-                               .themes = {{"PX_Crelix_01"}},
                                .deals = {"feature", "five", "wheel", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Crelix"});

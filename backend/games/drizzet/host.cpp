@@ -155,12 +155,8 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame({.id = DrizzetProtocol::kGameID,
-                               .name = DrizzetProtocol::kGameName,
-                               .file = "22_Drizzet",
-                               .scene = "DrizzetScene",
+const bool isHosted = addGame({.name = DrizzetProtocol::kGameName,
                                .kind = "Arcade",
-                               .assets = "drizzet",
                                .themes = {{"PX_Drizzet_01", climb::limitsOf(kTheme)}},
                                .deals = climb::deals(),
                                .host = hostOf<Host>,

@@ -10,13 +10,7 @@ constexpr ::climb::ThemeInfo kTheme{.m_iMinBet = 50,
                                     .m_iBaccaratMinBet = 100,
                                     .m_iBaccaratMaxBet = 10000};
 
-const bool isHosted = addGame(climb::singleRace({.id = 3814,
-                                                 .name = "PX_DrizzetSP",
-                                                 .file = "32_DrizzetSP",
-                                                 .scene = "DrizzetSP",
-                                                 .assets = "drizzet_single",
-                                                 .title = "Drizzet Solo"},
-                                                kTheme));
+const bool isHosted = addGame(climb::singleRace({.name = "PX_DrizzetSP", .title = "Drizzet Solo"}, kTheme));
 
 }  // namespace
 }  // namespace backend::drizzet_single

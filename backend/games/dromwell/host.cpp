@@ -40,13 +40,8 @@ class Host : public TruckHost {
   }
 };
 
-const bool isHosted = addGame({.id = ::dromwell::kGame.id,
-                               .name = ::dromwell::kGame.name,
-                               .file = "53_Dromwell",
-                               .scene = "DromwellScene",
+const bool isHosted = addGame({.name = ::dromwell::kGame.name,
                                .kind = "Slot",
-                               .assets = "dromwell",
-                               .themes = {{"PX_Dromwell_01"}},
                                .deals = {"scatter3", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Dromwell"});

@@ -143,12 +143,8 @@ class Host : public TableHost {
   }
 };
 
-const bool isHosted = addGame({.id = P::kGameID,
-                               .name = P::kGameName,
-                               .file = "24_Drovik",
-                               .scene = "Drovik",
+const bool isHosted = addGame({.name = P::kGameName,
                                .kind = "Casino",
-                               .assets = "drovik",
                                .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                                .deals = {"triple"},
                                .host = hostOf<Host>,

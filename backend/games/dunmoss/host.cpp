@@ -361,13 +361,8 @@ class Host : public RoundHost {
   int& m_nearness = m_kept.nearness;
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "47_Dunmoss",
-                               .scene = "Dunmoss",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "dunmoss",
-                               .themes = {{"PX_Dunmoss_01"}},
                                .deals = {"free", "feature", "different", "same", "double", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Dunmoss"});

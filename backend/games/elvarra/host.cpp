@@ -331,13 +331,8 @@ class Host : public RoundHost {
   Progress& m_progress = m_seat.kept<Progress>();
 };
 
-const bool isHosted = addGame({.id = Elvarra_Protocol::kGameID,
-                               .name = Elvarra_Protocol::kGameName,
-                               .file = "45_Elvarra",
-                               .scene = "Elvarra",
+const bool isHosted = addGame({.name = Elvarra_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "elvarra",
-                               .themes = {{"PX_Elvarra_01"}},
                                .deals = {"respin", "respin3", "free", "free4", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Elvarra"});

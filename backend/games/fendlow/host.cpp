@@ -119,12 +119,8 @@ class Host : public GameHost {
   uint32_t m_count = 1;  // that is due
 };
 
-const bool isHosted = addGame({.id = P::kGameID,
-                               .name = P::kGameName,
-                               .file = "80_Fendlow",
-                               .scene = "Fendlow",
+const bool isHosted = addGame({.name = P::kGameName,
                                .kind = "PVP",
-                               .assets = "fendlow",
                                .themes = {{"PX_Fendlow_01", {.minBet = 100, .maxBet = 3000, .isMoney = true}}},
                                .deals = {"draw"},
                                .host = hostOf<Host>,

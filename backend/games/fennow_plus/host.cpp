@@ -352,13 +352,8 @@ class Host : public SlotHost {
 };
 
 const bool isHosted =
-    addGame({.id = kGameID,
-             .name = kGameName,
-             .file = "14_FennoPlus",
-             .scene = "FennoPlus",
+    addGame({.name = kGameName,
              .kind = "Slot",
-             .assets = "fennow_plus",
-             .themes = {{"PX_FennoPlus_01"}},
              .deals = {"free", "balloons", "secret", "darts", "tiger", "monkey", "girls", "tigers", "monkeys"},
              .countsRepeats = true,
              .host = hostOf<Host>,

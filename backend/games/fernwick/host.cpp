@@ -30,13 +30,8 @@ class Host : public TruckHost {
   }
 };
 
-const bool isHosted = addGame({.id = ::fernwick::kGame.id,
-                               .name = ::fernwick::kGame.name,
-                               .file = "26_Fernwick",
-                               .scene = "FernwickScene",
+const bool isHosted = addGame({.name = ::fernwick::kGame.name,
                                .kind = "Slot",
-                               .assets = "fernwick",
-                               .themes = {{"PX_Fernwick_01"}},
                                .deals = {"scatter4", "jackpot"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

@@ -133,13 +133,8 @@ class Host : public TruckHost {
   Dusk& m_dusk;
 };
 
-const bool isHosted = addGame({.id = ::fernwick_plus::kGame.id,
-                               .name = ::fernwick_plus::kGame.name,
-                               .file = "83_FernwickPlus",
-                               .scene = "FernwickPlusScene",
+const bool isHosted = addGame({.name = ::fernwick_plus::kGame.name,
                                .kind = "Slot",
-                               .assets = "fernwick_plus",
-                               .themes = {{"PX_FernwickPlus_01"}},
                                .deals = {"multiplied", "dusk", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Fernwick Plus"});

@@ -257,12 +257,8 @@ class Host : public PlatformHost {
   Kept& m_kept;
 };
 
-const bool isHosted = addGame({.id = 6202,
-                               .name = "Ulvagen",
-                               .file = "Ulvagen",
-                               .scene = "Game122_Ulvagen",
+const bool isHosted = addGame({.name = "Ulvagen",
                                .kind = "Slot",
-                               .assets = "game88",
                                .themes = {{"Ulvagen"}},
                                .deals = {"bear", "again", "free"},
                                .countsRepeats = true,

@@ -71,13 +71,8 @@ class Host : public LineSlotHost {
   }
 };
 
-const bool isHosted = addGame({.id = Gondrel_Protocol::kGameID,
-                               .name = Gondrel_Protocol::kGameName,
-                               .file = "70_Gondrel",
-                               .scene = "Gondrel",
+const bool isHosted = addGame({.name = Gondrel_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "gondrel",
-                               .themes = {{"PX_Gondrel_01"}},
                                .deals = {"free", "retrigger", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Gondrel"});

@@ -224,13 +224,8 @@ class Host : public LineSlotHost {
   Herds& m_herds;
 };
 
-const bool isHosted = addGame({.id = Gondrel2_Protocol::kGameID,
-                               .name = Gondrel2_Protocol::kGameName,
-                               .file = "77_Gondrel2",
-                               .scene = "Gondrel2",
+const bool isHosted = addGame({.name = Gondrel2_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "gondrel2",
-                               .themes = {{"PX_Gondrel2_01"}},
                                .deals = {"crane", "wild", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Gondrel 2"});

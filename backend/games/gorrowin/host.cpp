@@ -200,13 +200,8 @@ class Host : public SlotHost {
   bool m_knowsWin = false;
 };
 
-const bool isHosted = addGame({.id = GR_Protocol::kGameID,
-                               .name = GR_Protocol::kGameName,
-                               .file = "87_Gorrowin",
-                               .scene = "Gorrowin",
+const bool isHosted = addGame({.name = GR_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "gorrowin",
-                               .themes = {{"PX_Gorrowin_01"}},
                                .deals = {"respin", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Gorrowin"});

@@ -13,12 +13,8 @@ const long_symbols::Tables tables{
                    "PPTJ8mJmmSP8m8mDmHTD8QAD8HPKHmHHmTHm"},
     .firstPots = {20000, 10000, 5000, 3000}};
 
-const bool isHosted = addGame({.id = 3233,
-                               .name = "PX_Gravona",
-                               .file = "56_Gravona",
-                               .scene = "Gravona",
+const bool isHosted = addGame({.name = "PX_Gravona",
                                .kind = "Slot",
-                               .assets = "gravona",
                                .themes = {{"PX_Gravona_01", {.maxGate = 10000000}}},
                                .deals = {"free", "jackpot"},
                                .host = long_symbols::hostWith(tables),

@@ -90,13 +90,8 @@ class Host : public LineSlotHost {
   }
 };
 
-const bool isHosted = addGame({.id = HDR_Protocol::kGameID,
-                               .name = HDR_Protocol::kGameName,
-                               .file = "75_Haldrune",
-                               .scene = "Haldrune",
+const bool isHosted = addGame({.name = HDR_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "haldrune",
-                               .themes = {{"PX_Haldrune_01"}},
                                .deals = {"wild", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Haldrune"});

@@ -312,13 +312,8 @@ class Host : public SlotHost {
   Progress& m_progress = m_seat.kept<Progress>();
 };
 
-const bool isHosted = addGame({.id = Protocol::kGameID,
-                               .name = Protocol::kGameName,
-                               .file = "10_Harrowind",
-                               .scene = "HarrowindMainGame",
+const bool isHosted = addGame({.name = Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "harrowind",
-                               .themes = {{"PX_Harrowind_01"}},
                                .deals = {"teaser", "fever", "gifts", "walk", "oven"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

@@ -127,12 +127,8 @@ class Host : public GameHost {
   std::optional<GameResult> m_race;  // that the client shows
 };
 
-const bool isHosted = addGame({.id = 3843,
-                               .name = "PX_Hollisk",
-                               .file = "62_Hollis1988",
-                               .scene = "Hollisk",
+const bool isHosted = addGame({.name = "PX_Hollisk",
                                .kind = "Arcade",
-                               .assets = "hollisk",
                                .themes = {{"PX_Hollisk_01",
                                            {.minBet = kTheme.m_iMinTotalBet,
                                             .maxBet = kTheme.m_iMaxTotalBet,

@@ -4,7 +4,7 @@
 namespace backend::lamp_ring {
 namespace {
 
-const bool isHosted = addGame(gameOf(jallow::kTraits, "23_Jallow", "Jallow", "jallow", timedRing(jallow::kTraits)));
+const bool isHosted = addGame(gameOf(jallow::kTraits, "Jallow", timedRing(jallow::kTraits)));
 
 }  // namespace
 }  // namespace backend::lamp_ring

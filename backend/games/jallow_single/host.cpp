@@ -90,7 +90,7 @@ class Host : public RingHost {
 };
 
 Game entry() {
-  Game game = gameOf(jallow_single::kTraits, "30_JallowSP", "JallowSP", "jallow_single", hostOf<Host>);
+  Game game = gameOf(jallow_single::kTraits, "JallowSP", hostOf<Host>);
   game.title = "Jallow Solo";
   game.countsRepeats = true;
   return game;

@@ -81,13 +81,8 @@ class Host : public LineSlotHost {
   }
 };
 
-const bool isHosted = addGame({.id = Jevrin7_Protocol::kGameID,
-                               .name = Jevrin7_Protocol::kGameName,
-                               .file = "76_Jevrin7",
-                               .scene = "Jevrin7",
+const bool isHosted = addGame({.name = Jevrin7_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "jevrin7",
-                               .themes = {{"PX_Jevrin7_01"}},
                                .deals = {"free", "retrigger", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Jevrin 7"});

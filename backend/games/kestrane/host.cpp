@@ -194,13 +194,8 @@ class Host : public SlotHost {
   bool m_knowsWin = false;
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "84_Kestrane",
-                               .scene = "Kestrane",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "kestrane",
-                               .themes = {{"PX_Kestrane_01"}},
                                .deals = {"free", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Kestrane"});

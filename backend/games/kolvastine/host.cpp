@@ -205,13 +205,8 @@ class Host : public UncountedHost {
   Progress& m_progress = m_seat.kept<Progress>();
 };
 
-const bool isHosted = addGame({.id = Kolvast_Protocol::kGameID,
-                               .name = Kolvast_Protocol::kGameName,
-                               .file = "17_Kolvastine",
-                               .scene = "KolvastineScene",
+const bool isHosted = addGame({.name = Kolvast_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "kolvastine",
-                               .themes = {{"PX_Kolvastine_01"}},
                                .deals = {"wild", "bonus", "car", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Kolvastine"});

@@ -198,13 +198,9 @@ class Host : public ShoeHost {
   }
 };
 
-Game gameOf(uint32_t id, std::string name, std::string file, std::string scene, std::string title) {
-  return {.id = id,
-          .name = name,
-          .file = std::move(file),
-          .scene = std::move(scene),
+Game gameOf(std::string name, std::string title) {
+  return {.name = name,
           .kind = "Casino",
-          .assets = "kordane",
           .themes = {{name + "_01", {.minBet = 100, .maxBet = 110000, .isMoney = true}}},
           .deals = {"tie", "suited", "shoe"},
           .host = hostOf<Host>,
@@ -212,10 +208,8 @@ Game gameOf(uint32_t id, std::string name, std::string file, std::string scene, 
           .patches = {"kordane_taiwan", "kordane_foreign"}};
 }
 
-const bool isHosted = addGame(gameOf(KordaneProtocol::kGameID, KordaneProtocol::kGameName, "69_DragonTiger",
-                                     "DragonTiger_Taiwan", "Kordane")) &&
-                      addGame(gameOf(KordaneProtocol::kSpeedGameID, "PX_DragonTigerSpeed", "69_DragonTigerSpeed",
-                                     "DragonTiger_Foreign", "Kordane Speed"));
+const bool isHosted =
+    addGame(gameOf(KordaneProtocol::kGameName, "Kordane")) && addGame(gameOf("PX_DragonTigerSpeed", "Kordane Speed"));
 
 }  // namespace
 }  // namespace backend::kordane

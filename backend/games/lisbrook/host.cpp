@@ -30,13 +30,8 @@ struct Host : ShellHost {
                   {"", "lose", "x10", "x20", "x30", "free", "free4", "free5", "again", "wild3", "wild4", "wild5"}) {}
 };
 
-const bool isHosted = addGame({.id = kGame.id,
-                               .name = kGame.name,
-                               .file = "85_Lisbrook",
-                               .scene = "Lisbrook_new",
+const bool isHosted = addGame({.name = kGame.name,
                                .kind = "Slot",
-                               .assets = "lisbrook",
-                               .themes = {{"PX_Lisbrook_01"}},
                                .deals = {"free", "more", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Lisbrook"});

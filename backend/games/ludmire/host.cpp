@@ -306,12 +306,8 @@ std::vector<std::string> specialDeals() {
   return deals;
 }
 
-const bool isHosted = addGame({.id = 3503,
-                               .name = "PX_Ludmire",
-                               .file = "40_Ludmire",
-                               .scene = "Ludmire",
+const bool isHosted = addGame({.name = "PX_Ludmire",
                                .kind = "Casino",
-                               .assets = "ludmire",
                                .themes = {{"PX_Ludmire_01", {.minBet = kMinBet, .maxBet = kMaxBet, .ratio = kRatio}}},
                                .deals = specialDeals(),
                                .countsRepeats = true,

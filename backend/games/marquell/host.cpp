@@ -29,13 +29,8 @@ struct Host : ShellHost {
       : ShellHost(seat, kGame, tables, {"", "lose", "x10", "x20", "x30", "free", "free4", "free5"}) {}
 };
 
-const bool isHosted = addGame({.id = kGame.id,
-                               .name = kGame.name,
-                               .file = "50_Marquell",
-                               .scene = "Marquell",
+const bool isHosted = addGame({.name = kGame.name,
                                .kind = "Slot",
-                               .assets = "marquell",
-                               .themes = {{"PX_Marquell_01"}},
                                .deals = {"free", "more", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Marquell"});

@@ -19,12 +19,8 @@ const egg_bowl::Tables tables{
     .firstPots = {30000, 12000, 6000, 2500},
     .jackpotMode = 12};
 
-const bool isHosted = addGame({.id = 3269,
-                               .name = "PX_Mirrowen",
-                               .file = "82_Mirrowen",
-                               .scene = "Mirrowen",
+const bool isHosted = addGame({.name = "PX_Mirrowen",
                                .kind = "Slot",
-                               .assets = "mirrowen",
                                .themes = {{"PX_Mirrowen_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
                                .host = egg_bowl::hostWith(tables),

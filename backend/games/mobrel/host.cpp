@@ -254,12 +254,8 @@ class Host : public GameHost {
   Round& m_round;
 };
 
-const bool isHosted = addGame({.id = 3701,
-                               .name = "PX_Mobrel",
-                               .file = "33_Mobrel",
-                               .scene = "Mobrel2Plus",
+const bool isHosted = addGame({.name = "PX_Mobrel",
                                .kind = "Arcade",
-                               .assets = "mobrel",
                                .themes = {{"PX_Mobrel_01", {.minBet = 25, .maxBet = kHighestBet, .ratio = kRatio}}},
                                .deals = {"fever", "bonus", "fakebonus", "superodds"},
                                .host = hostOf<Host>,

@@ -44,13 +44,8 @@ class Host : public FeverHost {
   }
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "02_Murrelin",
-                               .scene = "Murrelin_MG",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "murrelin",
-                               .themes = {{"PX_Murrelin_01"}},
                                .deals = {"fever", "all", "false", "bonus", "star"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

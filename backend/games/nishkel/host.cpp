@@ -10,13 +10,8 @@ struct Host : RembloHost {
                    {"", "x5", "x10", "x20", "x30", "x50", "free", "pool", "free_pool", "step_pool", "lose"}, 3293) {}
 };
 
-const bool isHosted = addGame({.id = Nishkel::kTraits.id,
-                               .name = Nishkel::kTraits.name,
-                               .file = "86_Nishkel",
-                               .scene = "Nishkel",
+const bool isHosted = addGame({.name = Nishkel::kTraits.name,
                                .kind = "Slot",
-                               .assets = "nishkel",
-                               .themes = {{"PX_Nishkel_01"}},
                                .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Nishkel"});

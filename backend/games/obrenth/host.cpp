@@ -221,13 +221,8 @@ class Host : public UncountedHost {
   }
 };
 
-const bool isHosted = addGame({.id = Obrenth_Protocol::kGameID,
-                               .name = Obrenth_Protocol::kGameName,
-                               .file = "12_Obrenth",
-                               .scene = "ObrenthMG",
+const bool isHosted = addGame({.name = Obrenth_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "obrenth",
-                               .themes = {{"PX_Obrenth_01"}},
                                .deals = {"giant", "bag", "free", "again"},
                                .host = hostOf<Host>,
                                .title = "Obrenth"});

@@ -247,13 +247,8 @@ class Host : public RoundHost {
   bool m_wantsMore = false;  // the next free spin is to bring more of them
 };
 
-const bool isHosted = addGame({.id = Ombrisk_Protocol::kGameID,
-                               .name = Ombrisk_Protocol::kGameName,
-                               .file = "31_Ombrisk",
-                               .scene = "Ombrisk",
+const bool isHosted = addGame({.name = Ombrisk_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "ombrisk",
-                               .themes = {{"PX_Ombrisk_01"}},
                                .deals = {"free", "frame", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Ombrisk"});

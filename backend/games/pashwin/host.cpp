@@ -106,13 +106,8 @@ class Host : public SplashHost {
   }
 };
 
-const bool isHosted = addGame({.id = PW_Protocol::kGameID,
-                               .name = PW_Protocol::kGameName,
-                               .file = "60_Pashwin_new",
-                               .scene = "Pashwin",
+const bool isHosted = addGame({.name = PW_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "pashwin",
-                               .themes = {{"PX_Pashwin_01"}},
                                .deals = {"free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Pashwin"});

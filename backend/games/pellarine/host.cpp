@@ -287,12 +287,8 @@ class Host : public TableHost {
   }
 };
 
-const bool isHosted = addGame({.id = P::kGameID,
-                               .name = P::kGameName,
-                               .file = "78_Pellarine",
-                               .scene = "Pellarine",
+const bool isHosted = addGame({.name = P::kGameName,
                                .kind = "Casino",
-                               .assets = "pellarine",
                                .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000, .isMoney = true}}},
                                .deals = {"triple", "split", "allwin"},
                                .host = hostOf<Host>,

@@ -265,13 +265,8 @@ class Host : public RoundHost {
   }
 };
 
-const bool isHosted = addGame({.id = Pelmora_Protocol::kGameID,
-                               .name = Pelmora_Protocol::kGameName,
-                               .file = "20_Pelmora",
-                               .scene = "Pelmora_MG",
+const bool isHosted = addGame({.name = Pelmora_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "pelmora",
-                               .themes = {{"PX_Pelmora_01"}},
                                .deals = {"cat", "same", "some", "fever", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Pelmora"});

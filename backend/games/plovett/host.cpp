@@ -4,8 +4,7 @@
 namespace backend::lamp_ring {
 namespace {
 
-const bool isHosted =
-    addGame(gameOf(plovett::kTraits, "28_Plovett", "Plovett", "plovett", timedRing(plovett::kTraits)));
+const bool isHosted = addGame(gameOf(plovett::kTraits, "Plovett", timedRing(plovett::kTraits)));
 
 }  // namespace
 }  // namespace backend::lamp_ring

@@ -16,12 +16,8 @@ const long_symbols::Tables tables{
     .firstPots = {20000, 10000, 5000, 3000},
     .jackpotMode = 11};
 
-const bool isHosted = addGame({.id = 3268,
-                               .name = "PX_Pommeral",
-                               .file = "81_Pommeral",
-                               .scene = "Pommeral",
+const bool isHosted = addGame({.name = "PX_Pommeral",
                                .kind = "Slot",
-                               .assets = "pommeral",
                                .themes = {{"PX_Pommeral_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
                                .host = long_symbols::hostWith(tables),

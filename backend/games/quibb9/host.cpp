@@ -93,12 +93,8 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame({.id = P::kGameID,
-                               .name = P::kGameName,
-                               .file = "66_Quibb9",
-                               .scene = "Quibb9",
+const bool isHosted = addGame({.name = P::kGameName,
                                .kind = "Casino",
-                               .assets = "quibb9",
                                .themes = {{"PX_Quibb9_01", {.minBet = 250, .maxBet = 25000, .isMoney = true}}},
                                .deals = {"natural", "three", "straight"},
                                .host = hostOf<Host>,

@@ -112,13 +112,7 @@ class RoomHost : public GameHost {
   }
 };
 
-const bool isHosted = addGame(described({.id = 3806,
-                                         .name = "PX_Quorrel",
-                                         .file = "08_Quorrel",
-                                         .scene = "Quorrel3D",
-                                         .assets = "quorrel",
-                                         .host = hostOf<RoomHost>,
-                                         .title = "Quorrel"}));
+const bool isHosted = addGame(described({.name = "PX_Quorrel", .host = hostOf<RoomHost>, .title = "Quorrel"}));
 
 }  // namespace
 }  // namespace backend::animal_ring

@@ -102,13 +102,7 @@ class SingleHost : public GameHost {
   std::optional<PrizeInfo> m_prize;  // that the client shows
 };
 
-const bool isHosted = addGame(described({.id = 3815,
-                                         .name = "PX_QuorrelSP",
-                                         .file = "34_QuorrelSP",
-                                         .scene = "Quorrel3DSP",
-                                         .assets = "quorrel_single",
-                                         .host = hostOf<SingleHost>,
-                                         .title = "Quorrel Solo"}));
+const bool isHosted = addGame(described({.name = "PX_QuorrelSP", .host = hostOf<SingleHost>, .title = "Quorrel Solo"}));
 
 }  // namespace
 }  // namespace backend::animal_ring

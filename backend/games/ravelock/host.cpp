@@ -204,12 +204,8 @@ class Host : public GameHost {
 };
 
 const bool isHosted =
-    addGame({.id = 3703,
-             .name = "PX_Ravelock",
-             .file = "25_Ravelock",
-             .scene = "Ravelock",
+    addGame({.name = "PX_Ravelock",
              .kind = "Arcade",
-             .assets = "ravelock",
              .themes = {{"PX_Ravelock_01", {.minBet = kTheme.mMinBet, .maxGate = kTheme.mMaxGate, .isMoney = true}}},
              .deals = {"silver", "gold", "king", "goldplus", "kingplus"},
              .host = hostOf<Host>,

@@ -10,13 +10,8 @@ struct Host : RembloHost {
                    {"", "x10", "x20", "x30", "x50", "free", "pool", "free_pool", "step_pool", "lose"}, 9920) {}
 };
 
-const bool isHosted = addGame({.id = Remblatto::kTraits.id,
-                               .name = Remblatto::kTraits.name,
-                               .file = "68_Remblatto",
-                               .scene = "Remblatto",
+const bool isHosted = addGame({.name = Remblatto::kTraits.name,
                                .kind = "Slot",
-                               .assets = "remblatto",
-                               .themes = {{"PX_Remblatto_01"}},
                                .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Remblatto"});

@@ -132,24 +132,19 @@ class Host : public GameHost {
   }
 };
 
-bool addTable(uint32_t id, std::string name, std::string file, std::string title, int32_t leastChip) {
-  return addGame({.id = id,
-                  .name = name,
-                  .file = std::move(file),
-                  .scene = "Roulette",
+bool addTable(std::string name, std::string title, int32_t leastChip) {
+  return addGame({.name = name,
                   .kind = "Casino",
-                  .assets = "roulette",
                   .themes = {{name + "_01", limitsOf(roomOf(leastChip))}},
                   .deals = {"zero"},
                   .host = hostOf<Host>,
                   .title = std::move(title)});
 }
 
-const bool isHosted = addTable(Protocol::kGameID, Protocol::kGameName, "07_Roulette", "Roulette", 50) &&
-                      addTable(3826, "PX_MiniRouletteA", "07_RouletteMiniA", "Mini Roulette A", 10) &&
-                      addTable(3827, "PX_MiniRouletteB", "07_RouletteMiniB", "Mini Roulette B", 10) &&
-                      addTable(3828, "PX_GrandRouletteA", "07_RouletteGrandA", "Grand Roulette A", 100) &&
-                      addTable(3829, "PX_GrandRouletteB", "07_RouletteGrandB", "Grand Roulette B", 100);
+const bool isHosted =
+    addTable(Protocol::kGameName, "Roulette", 50) && addTable("PX_MiniRouletteA", "Mini Roulette A", 10) &&
+    addTable("PX_MiniRouletteB", "Mini Roulette B", 10) && addTable("PX_GrandRouletteA", "Grand Roulette A", 100) &&
+    addTable("PX_GrandRouletteB", "Grand Roulette B", 100);
 
 }  // namespace
 }  // namespace backend::roulette_table

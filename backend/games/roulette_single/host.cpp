@@ -104,12 +104,8 @@ class SingleHost : public GameHost {
   int m_rounds = 0;
 };
 
-const bool isSingleHosted = addGame({.id = pX29_Protocol::kGameID,
-                                     .name = pX29_Protocol::kGameName,
-                                     .file = "29_RouletteSP",
-                                     .scene = "RouletteSP",
+const bool isSingleHosted = addGame({.name = pX29_Protocol::kGameName,
                                      .kind = "Casino",
-                                     .assets = "roulette_single",
                                      .themes = {{"PX_RouletteSP_01", limitsOf(kSingleRoom)}},
                                      .deals = {"zero"},
                                      .countsRepeats = true,

@@ -227,13 +227,8 @@ class Host : public UncountedHost {
   Progress& m_progress = m_seat.kept<Progress>();
 };
 
-const bool isHosted = addGame({.id = Salvenor_Protocol::kGameID,
-                               .name = Salvenor_Protocol::kGameName,
-                               .file = "15_Salvenor",
-                               .scene = "SalvenorMG",
+const bool isHosted = addGame({.name = Salvenor_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "salvenor",
-                               .themes = {{"PX_Salvenor_01"}},
                                .deals = {"bomb", "bonus", "duel", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Salvenor"});

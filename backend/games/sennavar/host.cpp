@@ -184,12 +184,8 @@ class Host : public PlatformHost {
   LS_SlotGameSystem& m_game;
 };
 
-const bool isHosted = addGame({.id = 6201,
-                               .name = "Sennavar",
-                               .file = "Vyrn_Sennavar",
-                               .scene = "Game121_Sennavar_MG",
+const bool isHosted = addGame({.name = "Sennavar",
                                .kind = "Slot",
-                               .assets = "sennavar",
                                .themes = {{"Vyrn_Sennavar"}},
                                .deals = {"bubbles", "again", "free"},
                                .countsRepeats = true,

@@ -4,8 +4,7 @@
 namespace backend::lamp_ring {
 namespace {
 
-const bool isHosted =
-    addGame(gameOf(skellum::kTraits, "04_Skellum", "Skellum", "skellum", timedRing(skellum::kTraits)));
+const bool isHosted = addGame(gameOf(skellum::kTraits, "Skellum", timedRing(skellum::kTraits)));
 
 }  // namespace
 }  // namespace backend::lamp_ring

@@ -165,12 +165,8 @@ class Host : public RoundHost {
   bool m_winsMore = false;  // the first free spin, as a deal has it
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "64_Sorv",
-                               .scene = "Sorvil",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "sorvil",
                                .themes = {{"PX_Sorvil_01"}},
                                .deals = {"arrows", "free", "retrigger", "five", "jackpot"},
                                .host = hostOf<Host>,

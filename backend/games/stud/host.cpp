@@ -121,13 +121,8 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "36_ZezuRaru",
-                               .scene = "ZezuRaru",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "PVP",
-                               .assets = "stud",
-                               .themes = {{"PX_ZezuRaru_01"}},
                                .deals = {"fold", "showhand", "split", "royal", "2players", "4players"},
                                .host = hostOf<Host>,
                                .title = "Five-Card Stud"});

@@ -16,12 +16,8 @@ const egg_bowl::Tables tables{
     .firstPots = {18888, 8888, 4888, 1888},
     .jackpotMode = 9};
 
-const bool isHosted = addGame({.id = 3222,
-                               .name = "PX_Talquin",
-                               .file = "39_Talquin",
-                               .scene = "Talquin",
+const bool isHosted = addGame({.name = "PX_Talquin",
                                .kind = "Slot",
-                               .assets = "talquin",
                                .themes = {{"PX_Talquin_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
                                .host = egg_bowl::hostWith(tables),

@@ -327,13 +327,8 @@ class Host : public WaysHost {
   std::string m_firstFreeDeal;
 };
 
-const bool isHosted = addGame({.id = TSL_Protocol::kGameID,
-                               .name = TSL_Protocol::kGameName,
-                               .file = "67_Tessily",
-                               .scene = "Tessily",
+const bool isHosted = addGame({.name = TSL_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "tessily",
-                               .themes = {{"PX_Tessilys_01"}},
                                .deals = {"wild", "gold3", "gold4", "gold5", "free", "all", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Tessily"});

@@ -304,13 +304,8 @@ class Host : public RoundHost {
   bool m_isFreeRoll = false;
 };
 
-const bool isHosted = addGame({.id = Tiravel_Protocol::kGameID,
-                               .name = Tiravel_Protocol::kGameName,
-                               .file = "11_Tiravel",
-                               .scene = "TiravelScene",
+const bool isHosted = addGame({.name = Tiravel_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "tiravel",
-                               .themes = {{"PX_Tiravel_01"}},
                                .deals = {"dinosaur", "free", "again", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Tiravel"});

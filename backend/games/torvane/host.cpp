@@ -228,13 +228,8 @@ class Host : public UncountedHost {
   Level& m_level;  // of the free games that were begun last
 };
 
-const bool isHosted = addGame({.id = kGameID,
-                               .name = kGameName,
-                               .file = "43_Torvane",
-                               .scene = "Torvane",
+const bool isHosted = addGame({.name = kGameName,
                                .kind = "Slot",
-                               .assets = "torvane",
-                               .themes = {{"PX_Torvane_01"}},
                                .deals = {"strike", "jars", "jars7", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Torvane"});

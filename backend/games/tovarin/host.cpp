@@ -196,13 +196,8 @@ class Host : public UncountedHost {
   }
 };
 
-const bool isHosted = addGame({.id = Tovarin_Protocol::kGameID,
-                               .name = Tovarin_Protocol::kGameName,
-                               .file = "21_Tovarin",
-                               .scene = "TovarinScene",
+const bool isHosted = addGame({.name = Tovarin_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "tovarin",
-                               .themes = {{"PX_Tovarin_01"}},
                                .deals = {"arrow", "arrowfree", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Tovarin"});

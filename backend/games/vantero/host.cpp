@@ -10,13 +10,7 @@ constexpr ::climb::ThemeInfo kTheme{.m_iMinBet = 10,
                                     .m_iBaccaratMinBet = 10,
                                     .m_iBaccaratMaxBet = 10000};
 
-const bool isHosted = addGame(climb::singleRace({.id = 3830,
-                                                 .name = "PX_VantroPlus",
-                                                 .file = "58_VanteroPLUS",
-                                                 .scene = "VanteroPLUS",
-                                                 .assets = "vantero",
-                                                 .title = "Vantero Plus"},
-                                                kTheme));
+const bool isHosted = addGame(climb::singleRace({.name = "PX_VantroPlus", .title = "Vantero Plus"}, kTheme));
 
 }  // namespace
 }  // namespace backend::vantero

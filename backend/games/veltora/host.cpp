@@ -321,13 +321,8 @@ class Host : public RoundHost {
   Progress& m_progress = m_seat.kept<Progress>();  // steps that were played
 };
 
-const bool isHosted = addGame({.id = Veltora_Protocol::kGameID,
-                               .name = Veltora_Protocol::kGameName,
-                               .file = "05_Veltora",
-                               .scene = "VeltoraMainScene",
+const bool isHosted = addGame({.name = Veltora_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "veltora",
-                               .themes = {{"PX_Veltora_01"}},
                                .deals = {"listen", "again", "same", "all"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

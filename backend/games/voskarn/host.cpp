@@ -179,13 +179,8 @@ class Host : public RoundHost {
   std::string m_firstFreeSpin;  // the deal that a wish for the main spin has in store
 };
 
-const bool isHosted = addGame({.id = Vkrn_Protocol::kGameID,
-                               .name = Vkrn_Protocol::kGameName,
-                               .file = "51_VKarn",
-                               .scene = "VKarn",
+const bool isHosted = addGame({.name = Vkrn_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "voskarn",
-                               .themes = {{"PX_Voskarn_01"}},
                                .deals = {"bags", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Voskarn"});

@@ -166,13 +166,8 @@ class Host : public SplashHost {
   Party& m_party = m_seat.kept<Party>();
 };
 
-const bool isHosted = addGame({.id = WL_Protocol::kGameID,
-                               .name = WL_Protocol::kGameName,
-                               .file = "72_Wellibar",
-                               .scene = "Wellibar",
+const bool isHosted = addGame({.name = WL_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "wellibar",
-                               .themes = {{"PX_Wellibar_01"}},
                                .deals = {"feature", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Wellibar"});

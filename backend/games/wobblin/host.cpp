@@ -235,12 +235,8 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame({.id = 3103,
-                               .name = "PX_Wobblin",
-                               .file = "27_Wobblin",
-                               .scene = "Wobblin",
+const bool isHosted = addGame({.name = "PX_Wobblin",
                                .kind = "Arcade",
-                               .assets = "wobblin",
                                .themes = {{"PX_Wobblin_01", {.ratio = kMoneyRatio}}},
                                .deals = {"wukon", "type", "colour", "sting", "cannon", "jp", "lucky", "lostfight"},
                                .host = hostOf<Host>,

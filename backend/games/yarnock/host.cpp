@@ -362,13 +362,8 @@ class Host : public RoundHost {
   bool m_knowsWin = false;
 };
 
-const bool isHosted = addGame({.id = YrnK_Protocol::kGameID,
-                               .name = YrnK_Protocol::kGameName,
-                               .file = "35_Yarnock",
-                               .scene = "Yarnock",
+const bool isHosted = addGame({.name = YrnK_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "yarnock",
-                               .themes = {{"PX_Yarnock_01"}},
                                .deals = {"wild", "fever", "all", "bonus", "skill", "musthit", "jackpot"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

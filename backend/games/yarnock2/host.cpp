@@ -213,13 +213,8 @@ class Host : public WaysHost {
   }
 };
 
-const bool isHosted = addGame({.id = YK2_Protocol::kGameID,
-                               .name = YK2_Protocol::kGameName,
-                               .file = "65_Yarnock2",
-                               .scene = "Yarnock2",
+const bool isHosted = addGame({.name = YK2_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "yarnock2",
-                               .themes = {{"PX_Yarnock2_01"}},
                                .deals = {"free", "mystery", "cleared", "fall", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Yarnock 2"});

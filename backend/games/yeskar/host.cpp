@@ -233,13 +233,8 @@ class Host : public RoundHost {
   }
 };
 
-const bool isHosted = addGame({.id = Yeskar_Protocol::kGameID,
-                               .name = Yeskar_Protocol::kGameName,
-                               .file = "44_Yeskar",
-                               .scene = "Yeskar",
+const bool isHosted = addGame({.name = Yeskar_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "yeskar",
-                               .themes = {{"PX_Yeskar_01"}},
                                .deals = {"bomb", "bombs", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Yeskar"});

@@ -26,12 +26,8 @@ class Host : public fish::HostOf<Table> {
   fish::Gunner& gunner() const { return table()->gunnerAt(m_seat); }
 };
 
-const bool isHosted = addGame({.id = 3720,
-                               .name = "PX_BD2Zanqui",
-                               .file = "49_BD2Zanqui",
-                               .scene = "Brindor2Zanqui",
+const bool isHosted = addGame({.name = "PX_BD2Zanqui",
                                .kind = "Fish",
-                               .assets = "zanqui",
                                .themes = {{"PX_BD2Zanqui_01", {.minBet = 10, .maxBet = 1000}}},
                                .deals = {"hero", "boss", "bomb", "electric", "drill", "poison", "zanqui", "flame",
                                          "level", "item_zanqui", "item_summon", "item_frozen", "item_laser"},

@@ -152,21 +152,17 @@ class Host : public TableHost {
   }
 };
 
-bool addTable(uint32_t id, std::string name, std::string file, std::string title, MakesHost host) {
-  return addGame({.id = id,
-                  .name = name,
-                  .file = std::move(file),
-                  .scene = "Zephlo",
+bool addTable(std::string name, std::string title, MakesHost host) {
+  return addGame({.name = name,
                   .kind = "Casino",
-                  .assets = "zephlo",
                   .themes = {{name + "_01", {.minBet = 10, .maxBet = 100000, .isMoney = true}}},
                   .deals = {"triple"},
                   .host = std::move(host),
                   .title = std::move(title)});
 }
 
-const bool isHosted = addTable(P::kGameID, P::kGameName, "61_Zephlo", "Zephlo", hostOf<Host<false>>) &&
-                      addTable(3846, "PX_Marvosk2", "61_Marvosk2", "Marvosk II", hostOf<Host<true>>);
+const bool isHosted =
+    addTable(P::kGameName, "Zephlo", hostOf<Host<false>>) && addTable("PX_Marvosk2", "Marvosk II", hostOf<Host<true>>);
 
 }  // namespace
 }  // namespace backend::zephlo

@@ -153,13 +153,8 @@ class Host : public FaHost {
   }
 };
 
-const bool isHosted = addGame({.id = Zindle_Protocol::kGameID,
-                               .name = Zindle_Protocol::kGameName,
-                               .file = "13_Zindle",
-                               .scene = "Zindle",
+const bool isHosted = addGame({.name = Zindle_Protocol::kGameName,
                                .kind = "Slot",
-                               .assets = "zindle",
-                               .themes = {{"PX_Zindle_01"}},
                                .deals = {"fall", "same", "free", "musthit", "jackpot"},
                                .countsRepeats = true,
                                .host = hostOf<Host>,

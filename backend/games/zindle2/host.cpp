@@ -142,13 +142,8 @@ class Host : public FaHost {
   }
 };
 
-const bool isHosted = addGame({.id = ZDL2_Protocol::kGameID,
-                               .name = "PX_Zindle2",
-                               .file = "48_Zindle2",
-                               .scene = "Zindle2",
+const bool isHosted = addGame({.name = "PX_Zindle2",
                                .kind = "Slot",
-                               .assets = "zindle2",
-                               .themes = {{"PX_Zindle2_01"}},
                                .deals = {"purple", "fall", "mystery", "same", "free", "jackpot"},
                                .host = hostOf<Host>,
                                .title = "Zindle 2"});
