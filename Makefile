@@ -69,37 +69,27 @@ endif
 game:
 	@tools/new_game "$(GAME)" "$(LIKE)"
 
-test: export SDL_VIDEODRIVER = dummy
-test: export SDL_AUDIODRIVER = dummy
 test: setup
 	@$(call build,build) $(if $(strip $(ONLY)),$(ONLY:%=%_test),all tests)
 	@tools/check changed
 	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
 
-debug: export SDL_VIDEODRIVER = dummy
-debug: export SDL_AUDIODRIVER = dummy
 debug: setup
 	@cmake -DLONE="$(subst $() ,;,$(strip $(ONLY)))" build >/dev/null
 	@$(call build,build) $(firstword $(ONLY))_test
 	@gdb -q build/bin/$(firstword $(ONLY))_test
 
-look: export SDL_VIDEODRIVER = dummy
-look: export SDL_AUDIODRIVER = dummy
 look: setup
 	@$(call build,build) $(GAME)_test sheet
 	@rm -f build/pictures/$(GAME)_*.png
 	-@PICTURES=1 ctest --test-dir build -R '^$(GAME)\..*PlaysEachDeal' --output-on-failure >build/look.log
 	@build/bin/sheet build/sheet.png build/pictures/$(GAME)_*.png
 
-layout: export SDL_VIDEODRIVER = dummy
-layout: export SDL_AUDIODRIVER = dummy
 layout: export LAYOUT = $(SCREEN)
 layout: setup
 	@$(call build,build) $(played:%=%_test)
 	@$(call look_for,layout,PlaysEachDeal|CanBeReadAndReached,'.*_layout_.*png,Everything can be read and reached.)
 
-ears: export SDL_VIDEODRIVER = dummy
-ears: export SDL_AUDIODRIVER = dummy
 ears: export EARS = 1
 ears: setup
 	@$(call build,build) $(played:%=%_test)
@@ -132,8 +122,6 @@ fuzz: setup
 	  echo "$$program, $$what: $$(tail -1 $$learnt.log)"; \
 	done
 
-evenings: export SDL_VIDEODRIVER = dummy
-evenings: export SDL_AUDIODRIVER = dummy
 evenings: setup
 	$(call configure,build-checked,-DSANITIZE=address$(comma)undefined -DCMAKE_CXX_FLAGS_DEV='-O1 -g1')
 	@$(call build,build-checked) $(if $(strip $(ONLY)),$(ONLY:%=evenings_%) $(ONLY:%=backend_%),evenings_test)

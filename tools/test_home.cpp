@@ -23,7 +23,7 @@ void clean() {
   setenv("LANG", "en_US.UTF-8", 1);
   setenv("CLIENT_QUIET", "1", 0);
   unsetenv("LC_ALL");
-  for (const char* driver : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(driver, "dummy", 0);
+  for (const char* driver : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(driver, "dummy", 1);
   return std::atexit(clean) == 0;
 }();
 
