@@ -80,10 +80,10 @@ debug: setup
 	@gdb -q build/bin/$(firstword $(ONLY))_test
 
 look: setup
-	@$(call build,build) $(GAME)_test sheet
+	@$(call build,build) $(GAME)_test
 	@rm -f build/pictures/$(GAME)_*.png
 	-@PICTURES=1 ctest --test-dir build -R '^$(GAME)\..*PlaysEachDeal' --output-on-failure >build/look.log
-	@build/bin/sheet build/sheet.png build/pictures/$(GAME)_*.png
+	@/usr/bin/python3 art/lib/sheet.py build/sheet.png build/pictures/$(GAME)_*.png
 
 layout: export LAYOUT = $(SCREEN)
 layout: setup
@@ -141,5 +141,4 @@ scene: setup
 	@build/bin/play_$(own) --game $(GAME) --scene
 
 sheet: setup
-	@$(call build,build) sheet
-	@build/bin/sheet build/sheet.png $(sort $(wildcard build/pictures/*$(ONLY)*.png))
+	@/usr/bin/python3 art/lib/sheet.py build/sheet.png $(sort $(wildcard build/pictures/*$(ONLY)*.png))

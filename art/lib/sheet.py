@@ -1,4 +1,7 @@
-"""Many pictures on one page, to look at."""
+"""Many pictures on one page, to look at: sheet.py PAGE.png PICTURE..."""
+import os
+import sys
+
 from PIL import Image, ImageDraw
 
 
@@ -17,3 +20,7 @@ def sheet(pictures, out, width=1500, background="#3a3048", scale=1.0):
         page.alpha_composite(image, (x, y))
         ImageDraw.Draw(page).text((x, y + image.height), name[:max(7, image.width // 6)].encode("ascii", "replace").decode(), fill="#ffd890")
     page.convert("RGB").save(out)
+
+
+if __name__ == "__main__":
+    sheet([(os.path.splitext(os.path.basename(name))[0], Image.open(name)) for name in sys.argv[2:]], sys.argv[1], 2500, scale=.375)

@@ -60,7 +60,7 @@ void deal(Server& s, Words& w) {
 void listGames(Server&, Words& w) {
   for (auto& game : games()) {
     w.answer += game.name + " " + std::to_string(game.id) + " " + game.kind + " " +
-                (game.assets.empty() ? "-" : game.assets) + " " + game.file + " " + game.scene + " lose win big";
+                (game.assets.empty() ? "-" : game.assets) + " " + game.file + " " + game.scene;
     for (auto& deal : game.deals) w.answer += " " + deal;
     w.answer += "\n";
   }

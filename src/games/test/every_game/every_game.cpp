@@ -75,12 +75,8 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
   for (const GamePlayer& player : gamePlayers()) played[player.folder].insert(player.deals.begin(), player.deals.end());
   for (const auto& [folder, deals] : played) {
     backend::Control server{backend::Hosted{.games = {folder}}};
-    std::istringstream games(server.tell("games"));
-    for (std::string game; std::getline(games, game);) {
-      std::istringstream words(game);
-      const std::vector<std::string> all{std::istream_iterator<std::string>(words), {}};
-      for (size_t i = 9; i < all.size(); ++i) EXPECT_TRUE(deals.contains(all[i])) << folder << ": " << all[i];
-    }
+    for (const backend::Control::Game& game : server.games())
+      for (const std::string& deal : game.deals) EXPECT_TRUE(deals.contains(deal)) << folder << ": " << deal;
   }
 }
 
