@@ -91,8 +91,8 @@ void RandomPlayer::playRounds(double end) {
       game->begin(m_driver);
     } else if (upTo(40) == 0) {
       act();
-    } else if (!tapFirst(m_driver, game->taps) && game->answer) {
-      game->answer(m_driver);
+    } else {
+      playOn(m_driver, *game);
     }
     m_troubles.mayCome();
     m_driver.step(25);

@@ -91,8 +91,8 @@ void BadLine::live() {
     m_read += "[" + message + "]";
   else if (scene::find("LoadingGame"))
     tapFirst(d, {"LoadingGame/Rooms/Classic"});
-  else if (!tapFirst(d, m_player.taps) && m_player.answer)
-    m_player.answer(d);
+  else
+    playOn(d, m_player);
 }
 
 void BadLine::playUntil(const std::string& what, Callback<bool()> over, double limit) {

@@ -49,6 +49,11 @@ bool tapFirst(Driver& d, const std::vector<std::string>& paths) {
   return path != paths.end();
 }
 
+void playOn(Driver& d, const GamePlayer& player) {
+  tapFirst(d, player.taps);
+  if (player.answer) player.answer(d);
+}
+
 int64_t digitsOf(std::string text) {
   std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
   return text.empty() || text.size() > 18 ? -1 : std::stoll(text);

@@ -53,5 +53,6 @@ GamePlayer lampRingPlayer(std::string name);  // with lamp_ring/table; rests whe
 bool addPlayer(GamePlayer (*make)(), const char* file = __builtin_FILE());
 std::vector<GamePlayer> gamePlayers();  // of all games in this program, by name
 
+void playOn(eng::Driver&, const GamePlayer&);                        // its taps and its answer, once
 bool tapFirst(eng::Driver&, const std::vector<std::string>& paths);  // that can be tapped; false when none can
 int64_t digitsOf(std::string text);                                  // "5,000.25" is 500025; -1 without any
