@@ -33,8 +33,8 @@ class GameApp : public Component {
   static void Remove_LockBackEvent(const std::string& sEventName);
 
   // For the parts of the client above this one; each adds itself.
-  static inline Event<> backInGame;           // the key is the bars' way home while a game is shown
-  static inline Event<bool&> closesAPage;     // true: a page lay in front of everything, and the key has closed it
+  static inline Event<> backInGame;        // the key is the bars' way home while a game is shown
+  static inline Event<bool&> closesAPage;  // true: a page lay in front of everything, and the key has closed it
 
   static inline Event<int32_t> usage;  // what the player did, by number: the usage log adds itself
 

@@ -217,7 +217,8 @@ void LobbyDownloader::tidy() {
   try {
     files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_file->splits.crc) + "\n")));
     for (const std::string& file : files::list(folder()))
-      if (file != note && std::ranges::find(m_file->splits.files, file, &SplitList::File::name) == m_file->splits.files.end())
+      if (file != note &&
+          std::ranges::find(m_file->splits.files, file, &SplitList::File::name) == m_file->splits.files.end())
         files::remove(folder() + file);
   } catch (const std::exception& e) {
     log::write(log::Warning, std::string("The folder of a game can't be tidied: ") + e.what());

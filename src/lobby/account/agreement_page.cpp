@@ -1,15 +1,15 @@
 #include "lobby/account/agreement_page.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "app/config/agreement_msg.h"
 #include "app/config/game_config.h"
 #include "app/config/resource_load.h"
+#include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
 #include "engine/service/crypto.h"
 #include "engine/service/store.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(AgreementPageControl)
 

@@ -1,10 +1,10 @@
 #include "lobby/bars/lobby_controllers.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "app/config/game_config.h"
+#include "app/main/game_app.h"
 #include "engine/draw/camera.h"
 #include "entry/download/lobby_ab_loader.h"
+#include "net/client/user_client.h"
 
 void LobbyUIABController::onStart() {
   if (const auto loader = LobbyABLoader::Instance())

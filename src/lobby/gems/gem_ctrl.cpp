@@ -1,15 +1,15 @@
 #include "lobby/gems/gem_ctrl.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "app/config/game_config.h"
 #include "app/download/local_texture_file_io.h"
+#include "app/main/game_app.h"
 #include "engine/draw/camera.h"
 #include "engine/service/crypto.h"
 #include "entry/usage.h"
 #include "lobby/gems/gem_launcher.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(PlayerGemCtrl)
 
@@ -54,7 +54,7 @@ Routine PlayerGemCtrl::Init() {
   while (!GameIconController::Exists() || !GameIconController::CheckAllPageClose()) co_await frame();
   if (!GameApp::user()) co_return;
   GameApp::user()->SendCommandToService(Va2::Types::ServiceType::POINT_SERVICE,
-                                   Va2::Common::Command(kAskPoints, m_iCurrencyID));
+                                        Va2::Common::Command(kAskPoints, m_iCurrencyID));
   co_await GetSettingByApi(false);
 }
 

@@ -1,10 +1,10 @@
 #include "lobby/login/login_stage.h"
 
-#include "app/main/game_app.h"
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/engine/game_engine.h"
 #include "app/main/check_version.h"
+#include "app/main/game_app.h"
 #include "app/main/game_define.h"
 #include "app/main/scene_flow.h"
 #include "app/text/localization_system.h"

@@ -84,8 +84,6 @@ void BroadcastConfigLoader::onCreate() {
   ClientNetwork::gameTicker.add(&showPromotion);
 }
 
-void BroadcastConfigLoader::onDestroy() {
-  ClientNetwork::gameTicker.remove(&showPromotion);
-}
+void BroadcastConfigLoader::onDestroy() { ClientNetwork::gameTicker.remove(&showPromotion); }
 
 }  // namespace plexaslib

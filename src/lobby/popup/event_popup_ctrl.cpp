@@ -1,9 +1,8 @@
 #include "lobby/popup/event_popup_ctrl.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "app/config/game_config.h"
 #include "app/download/local_texture_file_io.h"
+#include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "engine/service/store.h"
 #include "entry/usage.h"
@@ -13,6 +12,7 @@
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
 #include "lobby/pages/web.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(EventPopup::EventMenuCtrl)
 REGISTER_COMPONENT(EventPopup::EventPopupCtrl)
@@ -103,9 +103,9 @@ Routine EventPopupCtrl::LoadJson() {
   take(entriesOfListFile(answerOrNone(list)));
   Init();
 
-  const Http promotions =
-      postForm(Config::GetAPIUrl() + "new_promotionpicture", {{"PlayerAccount", GameApp::user() ? GameApp::user()->userName() : ""}},
-               {{"merchantName", Config::GetAPImerchantName()}});
+  const Http promotions = postForm(Config::GetAPIUrl() + "new_promotionpicture",
+                                   {{"PlayerAccount", GameApp::user() ? GameApp::user()->userName() : ""}},
+                                   {{"merchantName", Config::GetAPImerchantName()}});
   co_await promotions;
   const Json answer = answerOrNone(promotions);
   const std::vector<Data> more = entriesOfPromotions(answer.kind() == Json::Object ? answer["Data"] : Json());

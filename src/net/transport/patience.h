@@ -20,7 +20,7 @@ class Patience {
   explicit Patience(double quiet = Line::kSilence) : m_quiet(quiet) {}  // shorter where the servers talk much
   void await(double seconds = kAnswer, double dueAfter = 0);            // from now on; it is late once it was due
   void stop() { m_isOn = false; }
-  bool isOver();  // true once
+  bool isOver();     // true once
   bool asksAgain();  // for whoever sends an unanswered request again: now is the time
 
   bool isOn() const { return m_isOn; }

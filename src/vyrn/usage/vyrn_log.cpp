@@ -39,9 +39,7 @@ class LogMonitor : public VyrnSingletonBehavior<LogMonitor> {
 
  protected:
   void onCreate() override { host::paused.add({this, &LogMonitor::onPause}); }
-  void onDestroy() override {
-    onPause(true);
-  }
+  void onDestroy() override { onPause(true); }
 
  private:
   void onPause(bool isPaused) {

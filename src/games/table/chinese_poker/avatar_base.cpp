@@ -1,8 +1,8 @@
 #include "games/table/chinese_poker/avatar_base.h"
 
 #include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "framework/game/ui/number_animation.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(chinese_poker::TypePlate)
 REGISTER_COMPONENT(ChinesePoker_AvatarBase)

@@ -34,7 +34,6 @@ class Drovik_BetBarBtnMgr : public Component {
   FIELDS(m_TableGameBarMgr, SndMgr, BetLimitRoot, m_txtMinBet, m_txtMaxBet)
 
  protected:
-
  private:
   void nextBetUnit();
   std::vector<Chip> m_chips;

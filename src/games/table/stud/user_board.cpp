@@ -1,9 +1,9 @@
 #include "games/table/stud/user_board.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include <algorithm>
 #include <cmath>
+#include "app/main/game_app.h"
+#include "net/client/user_client.h"
 
 #include "app/text/localization_system.h"
 

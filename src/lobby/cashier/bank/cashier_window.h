@@ -46,7 +46,6 @@ class Deposit_UIChange : public Component {
   METHODS(UI_Change, onExitBtnClicked, showRecordScreen)
 
  protected:
-
  private:
   void show(Tab);
   void enterTab();

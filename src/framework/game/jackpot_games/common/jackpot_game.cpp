@@ -1,9 +1,9 @@
 #include "framework/game/jackpot_games/common/jackpot_game.h"
 
-#include "app/main/game_app.h"
 #include <algorithm>
 #include <memory>
 #include <optional>
+#include "app/main/game_app.h"
 
 #include "app/main/check_version.h"
 #include "entry/loading/loading_bar.h"

@@ -1,8 +1,7 @@
 #include "games/arcade/common/caldrith_machine/entry_states.h"
 
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "app/config/game_error_code.h"
+#include "app/main/game_app.h"
 #include "engine/scene/scene.h"
 #include "framework/game/client/game_link.h"
 #include "framework/kit/ui/gauges.h"
@@ -12,6 +11,7 @@
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
 #include "games/arcade/common/caldrith_machine/game_app.h"
 #include "games/arcade/common/caldrith_machine/rooms/select_room_ctl.h"
+#include "net/client/user_client.h"
 
 using kit::GameLog;
 using plexaslib::GameErrorCode;

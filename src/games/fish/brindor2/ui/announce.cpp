@@ -1,8 +1,8 @@
 #include "games/fish/brindor2/ui/announce.h"
 
 #include "app/main/game_app.h"
-#include "net/client/user_client.h"
 #include "engine/service/store.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(BD2::BD2_AnnounceCtrl)
 

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "games/slots/common/rules/face.h"
 #include "games/slots/common/reels/listening_reels.h"
+#include "games/slots/common/rules/face.h"
 
 // Reels whose bonus symbols are heard when they land, as long as enough can still come. From the second symbol on each
 // further reel keeps the player waiting.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/slots/common/seat/slot_seat.h"
 #include "games/slots/common/reels/listening_reels.h"
+#include "games/slots/common/seat/slot_seat.h"
 
 // Reels of which one, usually the last, keeps the player waiting for what the others have promised. Who stops them at
 // once stops the others, and it listens all the same.
