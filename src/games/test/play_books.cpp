@@ -5,9 +5,13 @@
 #include <set>
 
 #include "engine/scene/scene.h"
+#include "framework/game/bars/spin_bar.h"
 
 PlayBooks::PlayBooks(GameVisit& visit)
-    : m_visit(visit), m_begun(visit.server.journal().size()), m_books(visit.server.books()) {}
+    : m_visit(visit),
+      m_isSlot(eng::scene::one<SpinBar>() != nullptr),
+      m_begun(visit.server.journal().size()),
+      m_books(visit.server.books()) {}
 
 void PlayBooks::round(const std::string& deal) {
   const auto before = std::exchange(m_books, m_visit.server.books());
@@ -32,7 +36,7 @@ void PlayBooks::expectReported() {
     if (journal[i].key != "base<207" || !journal[i].text.starts_with("01")) continue;  // a slot's
     bet += int32At(journal[i].text, 19), won += int32At(journal[i].text, 23);
   }
-  if (bet == 0) return;
+  if (!m_isSlot) return;
   EXPECT_LE(bet, m_bet) << "were bet";
   EXPECT_GE(bet, m_bet - m_staked) << "were bet";
   EXPECT_LE(won, m_won) << "were won";

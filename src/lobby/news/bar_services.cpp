@@ -41,6 +41,9 @@ struct BarServices final : BarHost {
   void countBet(int32_t level, int32_t total, bool isTurbo) override {
     SlotBetWinStatistics::bet(level, total, isTurbo);
   }
+  void uncountBet(int32_t level, int32_t total, bool isTurbo) override {
+    SlotBetWinStatistics::refused(level, total, isTurbo);
+  }
   void countWins(int32_t level, bool isTurbo) override { SlotBetWinStatistics::settled(level, isTurbo); }
   void countApart(int64_t paid) override { SlotBetWinStatistics::countApart(paid); }
 };

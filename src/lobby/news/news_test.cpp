@@ -1,6 +1,5 @@
 #include "app/engine/game_engine.h"
 #include "app/text/localization_system.h"
-#include "entry/visit.h"
 #include "framework/game/bars/bar_host.h"
 #include "lobby/news/broadcast.h"
 #include "lobby/news/play_statistics.h"
@@ -62,11 +61,12 @@ TEST_F(Reports, OfPlayAreSummedUp) {
 
 // Whatever the bar shows: by what the player has, less what came from elsewhere.
 TEST_F(Reports, CountEachWinOfASpinOnce) {
-  Visit::begin({});
+  GameApp::enterGame();
   ClientNetwork::joinedGame(3233, 32330001);
   Va2::User::Credit& credit = session.m_userClient->credit();
   const auto pay = [&](int64_t money) { credit.told(credit.now() + money); };
   BarHost& bar = BarHost::get();
+  pay(50), bar.countWins(1, false);  // free games that were resumed
   bar.countBet(1, 100, false);
   pay(-100), pay(250);
   bar.countWins(1, false), bar.countWins(1, false);
@@ -77,10 +77,14 @@ TEST_F(Reports, CountEachWinOfASpinOnce) {
   bar.countBet(1, 100, false);
   pay(-100);
   bar.countWins(1, false), pay(7);  // told late
-  bar.countBet(1, 100, false);
+  bar.countBet(1, 100, false), bar.uncountBet(1, 100, false);
+  bar.countWins(1, false);
+  GameApp::leaveGame();
+  d.step();
+  pay(1000);  // with a mail
   d.run(22);
   ASSERT_EQ(sent().size(), 1u);
-  EXPECT_EQ(sent()[0].substr(30, 24), "04000000900100001f010000");  // 4 bets, 400, 287
+  EXPECT_EQ(sent()[0].substr(30, 24), "030000002c01000051010000");  // 3 bets, 300, 337
 }
 
 TEST_F(Reports, OfWinsReachTheTickers) {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <limits>
+#include <optional>
 
 #include "app/main/game_app.h"
-#include "entry/visit.h"
 #include "net/records/protocol.h"
 #include "session/core/credit.h"
 #include "session/network/client_network.h"
@@ -37,37 +37,39 @@ struct BetWinRow {
 std::vector<BetWinRow> s_betWinRows;  // oldest first
 int32_t s_joinedGameID = 0, s_joinedThemeID = 0;
 
-// The credit that the player would have if the spins of this visit had won nothing. A visit goes on after a lost line:
-// what he was paid meanwhile is a win.
-struct {
-  int64_t credit = 0, added = 0;  // in all; what has ever come from elsewhere
-  int visit = -1;
-  int32_t level = 0;  // of the last spin
-  bool isTurbo = false, isSlot = false, isSettled = false;
-} s_winless;
+// What the player would own if the slot that he plays had paid nothing: whatever he has beyond that, it has paid. It
+// begins as he joins, for a round that was resumed wins before he bets, and ends with the visit. A lost line doesn't
+// end that: what he was paid meanwhile is a win.
+struct Winless {
+  int64_t money;  // without what came from elsewhere
+  int32_t level = 0;
+  bool isTurbo = false;
+  bool isSettled = false;  // no round runs; at a game that is no slot it never comes to that
+};
+std::optional<Winless> s_winless;
+
+int64_t earned() {
+  const Va2::User::Credit& credit = GameApp::user()->credit();
+  return credit.now() - credit.added;
+}
 
 void countWins() {
-  auto* const user = GameApp::user();
-  if (!user || !user->IsConnected()) return;  // the next session knows better
-  const int64_t added = user->credit().added;
-  if (std::exchange(s_winless.visit, Visit::number()) == Visit::number())
-    s_winless.credit += added - s_winless.added;
-  else
-    s_winless.credit = user->money(), s_winless.isSlot = false;
-  s_winless.added = added;
-  const int64_t won = user->money() - s_winless.credit;
-  if (won <= 0 || !s_winless.isSlot) return;
-  s_winless.credit += won;
-  SlotBetWinStatistics::AddSlotBetWin(0, 0, s_winless.level, 0, int32_t(std::min<int64_t>(won, INT32_MAX)),
-                                      s_winless.isTurbo);
+  if (!s_winless || !s_winless->isSettled || !GameApp::user()) return;
+  const int64_t won = earned() - s_winless->money;
+  if (won <= 0) return;
+  s_winless->money += won;
+  SlotBetWinStatistics::AddSlotBetWin(0, 0, s_winless->level, 0, int32_t(std::min<int64_t>(won, INT32_MAX)),
+                                      s_winless->isTurbo);
 }
 
 void setJoinedGame(int32_t gameID, int32_t themeID) {
   countWins();
-  s_winless.isSettled = false;
   if (gameID <= 0) return;  // what was played is sent after leaving, too
   s_joinedGameID = gameID;
   s_joinedThemeID = themeID;
+  // A platform's slot is opened anew when an answer was lost, and what that has moved comes as money from elsewhere.
+  const bool isOfPlatform = themeID == 0;
+  if ((!s_winless || isOfPlatform) && GameApp::user()) s_winless = {.money = earned()};
 }
 
 BetWinRow& addBetWin(BetWinKey key, int32_t bet, int32_t win, int64_t balance = 0) {
@@ -80,7 +82,7 @@ BetWinRow& addBetWin(BetWinKey key, int32_t bet, int32_t win, int64_t balance = 
   if (row == s_betWinRows.end())
     row = s_betWinRows.insert(row, {.key = std::move(key), .startTime = now, .startBalance = balance});
   row->endTime = now;
-  row->betTimes += bet > 0;
+  row->betTimes += (bet > 0) - (bet < 0);
   row->totalBet += bet;
   row->totalWin += win;
   return *row;
@@ -137,6 +139,8 @@ void SlotBetWinStatistics::AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int3
     } else if (iWin > 0) {
       end = std::max<int64_t>(credits, iWin);
       start = end - iWin;
+    } else if (iBet < 0) {
+      start = end = credits;
     }
   }
   addBetWin({Va2::USER_CUSTOM_LOG_ID::LOG_ID_SLOT_BET_WIN_STATISTICS, iGameID, iThemeID, iBetType, bSpeedUp}, iBet,
@@ -145,20 +149,25 @@ void SlotBetWinStatistics::AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int3
 }
 
 void SlotBetWinStatistics::bet(int32_t level, int32_t total, bool isTurbo) {
-  settled(level, isTurbo);
-  s_winless.isSettled = false;
-  s_winless.credit -= total;
+  countWins();  // told late, and on the level of their spin
+  if (s_winless) s_winless = {s_winless->money - total, level, isTurbo};
   AddSlotBetWin(0, 0, level, total, 0, isTurbo);
 }
 
-void SlotBetWinStatistics::settled(int32_t level, bool isTurbo) {
-  countWins();  // on the level of their spin
-  s_winless.level = level, s_winless.isTurbo = isTurbo;
-  s_winless.isSlot = s_winless.isSettled = true;
-  countWins();  // and what was resumed has won before the first one
+void SlotBetWinStatistics::refused(int32_t level, int32_t total, bool isTurbo) {
+  countApart(total);
+  AddSlotBetWin(0, 0, level, -total, 0, isTurbo);
 }
 
-void SlotBetWinStatistics::countApart(int64_t paid) { s_winless.credit += paid; }
+void SlotBetWinStatistics::settled(int32_t level, bool isTurbo) {
+  if (!s_winless) return;
+  s_winless = {s_winless->money, level, isTurbo, true};
+  countWins();
+}
+
+void SlotBetWinStatistics::countApart(int64_t paid) {
+  if (s_winless) s_winless->money += paid;
+}
 
 void StatisticsManager::onCreate() {
   ClientNetwork::joinedGame.add(&setJoinedGame);
@@ -167,8 +176,12 @@ void StatisticsManager::onCreate() {
 
 void StatisticsManager::onDestroy() { ClientNetwork::joinedGame.remove(&setJoinedGame); }
 
+void StatisticsManager::onUpdate() {
+  if (!GameApp::isInGame()) s_winless.reset();
+}
+
 void StatisticsManager::scan() {
-  if (s_winless.isSettled) countWins();  // the server may tell of them late
+  countWins();  // the server may tell of them late
   const int64_t now = Clock::unixMs();
   for (size_t i = 0; i < s_betWinRows.size();) {
     const BetWinRow row = s_betWinRows[i];

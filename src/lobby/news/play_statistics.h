@@ -21,6 +21,7 @@ struct SlotBetWinStatistics {
   // For the game that is joined. What its spins have won is what the player has beyond the credit that he would have
   // without a win: so each win counts once, also one that was paid while the line was lost.
   static void bet(int32_t level, int32_t total, bool isTurbo);
+  static void refused(int32_t level, int32_t total, bool isTurbo);  // that bet: nothing is charged
   static void settled(int32_t level, bool isTurbo);
   static void countApart(int64_t paid);  // no win of a spin; below 0: charged
 };
@@ -29,6 +30,7 @@ struct SlotBetWinStatistics {
 class StatisticsManager : public Component {
  protected:
   void onCreate() override;
+  void onUpdate() override;
   void onDestroy() override;
 
  private:

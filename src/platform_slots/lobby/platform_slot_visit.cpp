@@ -240,6 +240,7 @@ void PlatformSlotVisit::OnClickSpinBtn() {
   if (money() > PlayerBalanceUpperlimit || money() < m_PlayerBetData.totalBet()) {
     TopViewModel::Tell(LocalizationSystem::GetLocalizedValue(money() > PlayerBalanceUpperlimit ? "id_platform_too_rich"
                                                                                                : "id_platform_poor"));
+    m_SlotDownBar->uncountBet();
     if (agent.IsAutoSpinMode) m_SlotDownBar->OnAutoSpinBtnClicked();
     return invoke({this, &PlatformSlotVisit::OnWaitForSpin}, 0);  // the bar takes the press for a spin
   }

@@ -23,6 +23,7 @@ class BarHost {
 
   // For the operator's statistics. What spins win is what the credit gains beyond their bets, whatever a game shows.
   virtual void countBet(int32_t /*level*/, int32_t /*total*/, bool /*turbo*/) {}
-  virtual void countWins(int32_t /*level*/, bool /*turbo*/) {}  // the round is over
-  virtual void countApart(int64_t /*paid*/) {}                  // by the game, and no win of a spin; below 0: charged
+  virtual void uncountBet(int32_t /*level*/, int32_t /*total*/, bool /*turbo*/) {}  // it was refused
+  virtual void countWins(int32_t /*level*/, bool /*turbo*/) {}                      // the round is over
+  virtual void countApart(int64_t /*paid*/) {}  // by the game, and no win of a spin; below 0: charged
 };

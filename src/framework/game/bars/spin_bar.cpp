@@ -132,6 +132,8 @@ void SpinBar::SetSpinState(SpinState state) {
   SetSpinBtnDisable(false);
 }
 
+void SpinBar::uncountBet() const { BarHost::get().uncountBet(m_bets.level(), inCents(GetNowTotalBet()), m_isFast); }
+
 void SpinBar::OnSpinBtnClicked() {
   if (m_bAutoSpinPanelOpened) return showChoice(false);
   if (!m_SpinBtnClickedCB || m_bets.levels.empty()) return;

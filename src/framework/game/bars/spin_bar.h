@@ -42,7 +42,8 @@ class SpinBar : public Component {
   bool SetMoney(int32_t iMoney, bool bIgnoreCheckBtn = false);  // true: leaves the bet as it is, and locks the buttons
                                                                 // when the money is short
   void SetSpinState(SpinState);
-  Event<> totalChanged;  // whoever has chosen another bet; heard in the next frame
+  void uncountBet() const;  // the last press of Spin was refused: it counts as a bet, unless the game says so
+  Event<> totalChanged;     // whoever has chosen another bet; heard in the next frame
 
   void SetWinMoneyNow(int32_t);
   void SetWinMoney(int32_t);  // rolls there

@@ -7,6 +7,7 @@
 #include "engine/service/device.h"
 #include "games/slots/common/boards/board_free_game.h"
 #include "games/test/game_visit.h"
+#include "games/test/play_books.h"
 
 namespace {
 
@@ -48,6 +49,17 @@ TEST_F(Ulvagen, TheExtraBetCostsHalfABetMore) {
   const int64_t before = visit.server.money();
   visit.play("lose");
   EXPECT_EQ(before - visit.server.money(), 30);
+}
+
+TEST_F(Ulvagen, APressOfSpinThatIsRefusedIsReportedAsNoBet) {
+  PlayBooks books(visit);
+  visit.server.tell("money +200000000");  // more than the platform lets play
+  d.run(5);
+  visit.confirmMessage();
+  d.tap("MainGroup/Spin");
+  d.run(1);
+  EXPECT_NE(visit.confirmMessage(), "");
+  books.expectReported();
 }
 
 TEST_F(Ulvagen, TheBearStandsWhereThePlayerLeftHim) {

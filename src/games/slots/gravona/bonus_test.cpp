@@ -166,7 +166,7 @@ TEST_F(GravonaBonus, ReelsThatGrowOtherwiseThanTheServersEndThePlay) {
 TEST_F(GravonaBonus, OnlyABetThatWasNotChargedCountsAsGivenBack) {
   struct Books : BarHost {
     int64_t givenBack = 0;
-    void countApart(int64_t paid) override { givenBack += paid; }
+    void uncountBet(int32_t, int32_t total, bool) override { givenBack += total; }
     Books() { set(this); }
     ~Books() override { set(nullptr); }
   } books;

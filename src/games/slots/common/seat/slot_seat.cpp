@@ -4,8 +4,6 @@
 
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "framework/game/bars/bar_host.h"
-#include "framework/game/core/ratio_ctrl.h"
 
 using plexaslib::GameErrorCode;
 
@@ -93,11 +91,9 @@ void SlotSeat::endAutoSpin() {
 }
 
 void SlotSeat::refused() {
-  uncountBet();
+  m_bars->bottom().uncountBet();
   endAutoSpin();
 }
-
-void SlotSeat::uncountBet() const { BarHost::get().countApart(inCents(m_bars->bottom().GetNowTotalBet())); }
 
 void SlotSeat::onBet() {
   if (m_turn != Turn::Spin) return;
@@ -122,7 +118,7 @@ bool SlotSeat::isWithinLimits() {
   const slot::Gate is = gate ? gate() : slot::Gate::Open;
   if (is == slot::Gate::Open) return true;
   showButtons(SlotBars::DISABLE);
-  uncountBet();
+  m_bars->bottom().uncountBet();
   interrupt(is == slot::Gate::Below ? belowGate : aboveGate);
   return false;
 }

@@ -63,7 +63,6 @@ class SlotSeat {
   void onBet();
   void onPages();
   bool isWithinLimits();
-  void uncountBet() const;  // the bar takes each press for a spin that is charged
   void tell(std::string_view message, Callback<void()> read) const;
 
   Component& m_round;
