@@ -325,6 +325,7 @@ void PlatformSlotVisit::takeBalance(const Json& reply) {
   const int64_t fromElsewhere = credit().added;  // what this game has charged and paid is not
   credit().answered(m_askedAt, reply["data"]["balance"].whole());
   credit().added = fromElsewhere;
+  m_SlotTopBar->purse.charged();
 }
 
 void PlatformSlotVisit::showMoney() {

@@ -67,10 +67,16 @@ void Purse::count(int64_t win, Way way) {
   if (way == Rolling) m_rolls += win;
 }
 
-// One notice may tell of bet and win: what was paid comes after its stake.
+void Purse::charged() {
+  hear();
+  m_won -= std::exchange(m_staked, 0);
+}
+
+// A server charges before it pays: one notice that holds both has told of the whole stake.
 void Purse::countAll() {
   hear();
-  if (m_won < 0) m_staked -= std::min(m_staked, -std::exchange(m_won, 0));
+  if (m_won < 0 || m_charged > 0) charged();
+  m_won = std::max<int64_t>(m_won, 0);
 }
 
 void Purse::refuse() {
@@ -93,7 +99,11 @@ void Purse::withhold(int64_t more) {
 
 int64_t Purse::shown() {
   hear();
-  const int64_t credit = std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+  return std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+}
+
+int64_t Purse::show() {
+  const int64_t credit = shown();
   WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn});
   return credit;
 }
@@ -105,5 +115,5 @@ int64_t Purse::left() {
 
 void Purse::show(PX_NumberRoll& number) {
   if (const int64_t rolls = std::exchange(m_rolls, 0)) number.AddTargetNumber(double(rolls));
-  if (const double missing = double(shown()) - number.GetNumber(); missing != 0) number.AddTargetNumberNow(missing);
+  if (const double missing = double(show()) - number.GetNumber(); missing != 0) number.AddTargetNumberNow(missing);
 }

@@ -26,7 +26,8 @@ class Purse {
   void begin();
   void bringIn(int64_t money);  // to a table: that round begins, and what isn't lost in it comes back
   void hold(int64_t stake);
-  void refuse();  // the bet doesn't count; another may come in this round
+  void refuse();   // the bet doesn't count; another may come in this round
+  void charged();  // the server has told what became of the whole stake, perhaps in one word with a win
   void count(int64_t win, Way = AtOnce);
   void countAll();  // that was paid so far; the round goes on
   void end();
@@ -34,6 +35,9 @@ class Purse {
 
   int64_t shown();  // or where the number rolls to
   int64_t left();   // to stake: with all that is the player's and not on show yet
+
+  // In each frame, by whoever has it on the screen: this also tells what the player has won while his line was away.
+  int64_t show();
   void show(PX_NumberRoll&);
 
   static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it

@@ -112,14 +112,21 @@ TEST_F(PurseTest, ANoticeMayBeLateAndTellOfBetAndWinAtOnce) {
 }
 
 TEST_F(PurseTest, ALongRoundCountsWhatOneNoticeToldOfBetAndWin) {
-  purse.stake(100);
-  purse.begin();
-  server = 1400;
-  EXPECT_EQ(purse.shown(), 900);
-  purse.countAll();
-  EXPECT_EQ(purse.shown(), 1400);
-  server = 1700;
-  EXPECT_EQ(purse.shown(), 1400);
+  const std::pair<int64_t, bool> cases[] = {{0, false},   {30, false}, {130, false},
+                                            {500, false}, {30, true},  {100, true}};
+  for (const auto& [won, isSaid] : cases) {
+    server = 1000;
+    purse.stake(100);
+    purse.begin();
+    server += won - 100;
+    if (isSaid) purse.charged();
+    EXPECT_EQ(purse.shown(), 900) << won;
+    purse.countAll();
+    EXPECT_EQ(purse.shown(), 900 + won) << won;
+    server += 300;
+    EXPECT_EQ(purse.shown(), 900 + won) << won;
+    purse.end();
+  }
 }
 
 TEST_F(PurseTest, WhatWasSaidWronglyEndsWithTheRound) {

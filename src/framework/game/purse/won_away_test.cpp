@@ -41,22 +41,22 @@ struct WonAwayTest : testing::Test, ISessionObject, Va2::User::IUserClientCallba
     credit.told(1000);
     GameApp::enterGame();
     GameApp::SetGameReady();
-    purse.shown();
+    purse.show();
     isBroughtIn ? purse.bringIn(100) : (purse.stake(100), purse.begin());
     if (isCharged) credit.told(900);
-    purse.shown();
+    purse.show();
     m_iDoReconnect = 2;
     purse.end();
-    purse.shown();
+    purse.show();
   }
   std::string comeBackTo(int64_t money) {
     Purse purse;
     m_iDoReconnect = 0;
     GameApp::enterGame();
-    purse.shown();
+    purse.show();
     credit.told(money);
     GameApp::SetGameReady();
-    purse.shown();
+    purse.show();
     d.run(0.5);
     const std::string said = d.sees("Won Away/Band") ? d.read("Won Away/Band/Words") : "";
     d.run(5);
@@ -93,9 +93,9 @@ TEST_F(WonAwayTest, IsToldRightlyWhenTheLineIsLostTwiceInARound) {
   Purse purse;
   m_iDoReconnect = 0;
   purse.bringIn(100);  // the hand goes on
-  purse.shown();
+  purse.show();
   m_iDoReconnect = 2;
-  purse.shown();
+  purse.show();
   EXPECT_EQ(comeBackTo(1200), "You Win 200");
 }
 

@@ -38,7 +38,7 @@ void VTPLUS_BetPanelAllHnd::onCreate() {
 
 void VTPLUS_BetPanelAllHnd::onUpdate() {
   if (input::pointer().down) m_isShowResult = false;
-  for (const auto& page : {m_BetPage, m_ResultPage}) page->m_txtCoins->text = text::number(purse.shown());
+  for (const auto& page : {m_BetPage, m_ResultPage}) page->m_txtCoins->text = text::number(purse.show());
 }
 
 void VTPLUS_BetPanelAllHnd::MoveToNextStage(float bet, float main) {

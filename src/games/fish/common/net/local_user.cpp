@@ -25,7 +25,7 @@ void BD2Plus_LocalUser::onUpdate() {
 }
 
 void BD2Plus_LocalUser::show() {
-  const int32_t shown = int32_t(m_purse.shown()), before = std::exchange(Credit, shown);
+  const int32_t shown = int32_t(m_purse.show()), before = std::exchange(Credit, shown);
   if (shown != before) onCreditChanged(shown, shown > before);
 }
 
