@@ -220,6 +220,22 @@ TEST_F(Slot, TheWheelPaysTheBetsShareOfAPoolOrAScore) {
   EXPECT_GT(player.take(JackpotValues).read<Numbers>().at(3), 100000);
 }
 
+TEST_F(Slot, APoolStandsUntilItIsPaid) {
+  Visitor other{house, game, "other", 100000};
+  house.loop.advance(2000);
+  const int32_t grown = JackpotPools::of(house, 11).values().at(2);
+  EXPECT_GT(grown, JackpotPools::seeds[2]);
+  win("major");
+  other.seat->host().deal("major");
+  other.send(MainSpin, 1, 20);
+  other.send(Settle, 2);
+  for (Visitor* each : {&player, &other}) each->ask(JackpotSpin);
+  EXPECT_EQ(JackpotPools::of(house, 11).values().at(2), grown) << "who looks up while the wheel turns learns nothing";
+  EXPECT_EQ(std::get<1>(player.ask(JackpotSettle).read<int32_t, int32_t>()), grown);
+  other.join();
+  EXPECT_EQ(other.account.money, 100000 - 1000 + 10 * JackpotPools::seeds[2]) << "what the first has left";
+}
+
 TEST_F(Slot, ThePickBoardEndsWithThePoolOfTheLastTargetReached) {
   house.settings["JackpotMode"] = "9";
   player.join();

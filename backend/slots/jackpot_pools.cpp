@@ -23,13 +23,8 @@ void JackpotPools::feed(int64_t bet) {
   for (double& value : m_values) value = std::min(value + double(bet) / 1000, 1e8);
 }
 
-int32_t JackpotPools::take(int pool, int percent) {
-  const auto won = int32_t(int64_t{values().at(pool)} * percent / 100);
+void JackpotPools::pay(int pool, int32_t won, std::string nickname, uint32_t themeId) {
   m_values[pool] = std::max<double>(seeds[pool], m_values[pool] - won);
-  return won;
-}
-
-void JackpotPools::announce(int pool, int32_t won, std::string nickname, uint32_t themeId) {
   winners.push_front({pool, won, std::move(nickname), themeId, m_house.unixTime()});
   if (winners.size() > 50) winners.pop_back();
   for (auto& hear : hearsOfWinner) hear(winners.front());

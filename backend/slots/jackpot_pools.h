@@ -26,8 +26,8 @@ class JackpotPools {
 
   std::vector<int32_t> values();
   void feed(int64_t bet);
-  int32_t take(int pool, int percent);  // so much of it is won
-  void announce(int pool, int32_t won, std::string nickname, uint32_t themeId);
+  int32_t share(int pool, int percent) { return int32_t(int64_t{values().at(pool)} * percent / 100); }
+  void pay(int pool, int32_t won, std::string nickname, uint32_t themeId);  // it falls, and all hear of it
 
   std::deque<Winner> winners;  // the newest first
   std::vector<std::function<void(const Winner&)>> hearsOfWinner;

@@ -53,7 +53,8 @@ void SharedJackpot::start(int64_t bet, std::string_view deal) {
     return prize < 4 || (m_mode != pickMode && deal.empty());
   };
   m_prize = drawUntil([this] { return weighted(m_seat.chance(), prizeWeights); }, fits);
-  m_win = m_prize < 4 ? m_pools.take(m_prize, percentFor(bet)) : wheel[m_prize];
+  m_percent = percentFor(bet);
+  m_win.reset();
   m_isRunning = true;
   m_awaitsSettle = false;
   m_level = -1;
@@ -61,12 +62,17 @@ void SharedJackpot::start(int64_t bet, std::string_view deal) {
   m_picksToCome.clear();
 }
 
+int32_t SharedJackpot::win() {
+  if (!m_win) m_win = m_prize < 4 ? m_pools.share(m_prize, m_percent) : wheel[m_prize];
+  return *m_win;
+}
+
 void SharedJackpot::finish() {
   if (!std::exchange(m_isRunning, false)) return;
   m_awaitsSettle = false;
-  m_seat.purse().owe(m_win);
+  m_seat.purse().owe(win());
   m_seat.purse().settle();
-  if (m_prize < 4) m_pools.announce(m_prize, m_win, m_seat.nickname(), m_seat.themeId());
+  if (m_prize < 4) m_pools.pay(m_prize, win(), m_seat.nickname(), m_seat.themeId());
 }
 
 bool SharedJackpot::command(Message& in) {
@@ -91,7 +97,7 @@ void SharedJackpot::spinWheel() {
 void SharedJackpot::settleWheel() {
   if (!m_awaitsSettle) return m_seat.reply(m_protocol.settleAck, refused);
   finish();
-  m_seat.answer(m_protocol.settleAck, 0, m_win);
+  m_seat.answer(m_protocol.settleAck, 0, win());
 }
 
 // Who reaches a level's target has its pool and plays on for the next one.
@@ -127,7 +133,7 @@ void SharedJackpot::pick(int32_t place) {
   const bool isOver = isLastPick();
   m_seat.answer(m_protocol.spinAck, 0, isOver ? m_protocol.statusAfter : m_protocol.statusInGame,
                 int32_t(m_picksToCome.size()), score, m_score, m_level, m_board, isOver ? m_prize : -1,
-                isOver ? m_win : 0, values());
+                isOver ? win() : 0, values());
 }
 
 void SharedJackpot::settlePick() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "backend/core/seat.h"
 #include "framework/game/jackpot/pjp_level.h"
 #include "jackpot_pools.h"
@@ -23,8 +25,10 @@ class SharedJackpot {
   std::vector<int32_t> values() const { return m_pools.values(); }
 
   bool knows(std::string_view deal) const;
-  bool feed(int64_t bet);                               // true: luck has it that this bet wins the game
-  void start(int64_t bet, std::string_view deal = "");  // the prize is fixed here, and paid by the last settle request
+  bool feed(int64_t bet);  // true: luck has it that this bet wins the game
+  // Which prize it will be is drawn here. How much a pool holds counts once that is told, and only as it is paid the
+  // pool falls: it stands beside the reels, where a fall would give the result away.
+  void start(int64_t bet, std::string_view deal = "");
   bool isRunning() const { return m_isRunning; }
   bool command(Message&);  // false: none of its own
   void finish();           // pays at once: clients don't come back to a jackpot game
@@ -40,13 +44,16 @@ class SharedJackpot {
   void pick(int32_t place);
   void settlePick();
   bool isLastPick() const;
+  int32_t win();  // from the first question on the same
 
   Seat& m_seat;
   int32_t m_mode;
   Protocol m_protocol;
   JackpotPools& m_pools;
   bool m_isRunning = false, m_awaitsSettle = false;
-  int32_t m_prize = 0, m_win = 0;  // the prize: a pool, or from 4 on a place of the wheel
+  int32_t m_prize = 0;  // a pool, or from 4 on a place of the wheel
+  int m_percent = 0;    // of the pool
+  std::optional<int32_t> m_win;
   int32_t m_level = -1, m_score = 0;
   std::vector<int32_t> m_picksToCome, m_board;  // scores; on the board, 0 is closed
 };

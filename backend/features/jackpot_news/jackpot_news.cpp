@@ -45,7 +45,7 @@ class Jackpot {
     });
   }
 
-  void letAnotherWin(int pool) { pools.announce(pool, pools.take(pool, 100), madeUpName(m_house.chance), anySlot()); }
+  void letAnotherWin(int pool) { pools.pay(pool, pools.share(pool, 100), madeUpName(m_house.chance), anySlot()); }
 
   Json history(int pool) const {
     Json list = Json::array();
