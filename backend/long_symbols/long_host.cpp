@@ -46,7 +46,7 @@ const Machine& machineOf(const Tables& t, int mode, int golden) {
        .countsAs = {{longEight, eight}},
        .scatter = scatter,
        .scattersChain = true,
-       .scatterWilds = {wild}};
+       .scatterWilds = {wild, featureWild}};
   for (Strip& strip : m.strips) {
     std::ranges::reverse(strip);
     for (int& symbol : strip) {

@@ -9,7 +9,7 @@ const long_symbols::Tables tables{
     .baseBets = {48, 68, 88, 108, 128},
     .lineBets = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 30, 40, 50},
     .mainStrips = {"PHTTPHQAATPDmATDSTTKT8mHTmHHJmTPmPPD", "TAHQDTHPSHHmKDmTmHWHmAWmHPTS8PPJDHTP",
-                   "PFTPmmTH8AHDSPQJWmAKWHTmHHTDmQSDJHmT", "PHQWHDHAPHDKHTKDHDmSJ8TmTmmQAWHHDmHT",
+                   "PFTPmmTH8AHDSPQJWmAKWHTmHHTDmQ8DJHmT", "PHQWHDHAPHDKHTKDHDmSJ8TmTmmQAWHHDmHT",
                    "PPTJ8mJmmSP8m8mDmHTD8QAD8HPKHmHHmTHm"},
     .firstPots = {20000, 10000, 5000, 3000}};
 

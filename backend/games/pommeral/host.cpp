@@ -11,7 +11,7 @@ const long_symbols::Tables tables{
     .levelsByLineBet = true,
     .goldAtFirst = 2,
     .mainStrips = {"PHTTKHQAATJDmATQSKTKJ8mHTmHHJmTAmKH8", "TAHQDTHPSHHmKJmTmHWHmAWmHKTS8AQJTHK8",
-                   "PFTKmmTH8AHDSKQJWmAKWHTmHQT8mQSTJHmT", "PHQWHDHAPHTKHTKJHAmSJ8TmTmmQAWHKTmJT",
+                   "PFTKmmTH8AHDSKQJWmAKWHTmHQT8mQ8TJHmT", "PHQWHDHAPHTKHTKJHAmSJ8TmTmmQAWHKTmJT",
                    "PKTJ8mJmmSP8m8mDmHTT8QAH8HQKHmHAmTHm"},
     .firstPots = {20000, 10000, 5000, 3000},
     .jackpotMode = 11};
