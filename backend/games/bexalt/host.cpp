@@ -50,8 +50,8 @@ class Host : public RoundHost {
     m_seat.reply(BX_G2U_JOIN_LOBBY_COMPLETE, RESULT_SUCCESSFUL, theme,
                  pX16_GameSetting{lineOdds, {}, boardOdds, sunOdds},
                  pX16_RecoverData{state(), board(r.last), drawnOf(r.last).specials, int32_t(r.lineBet),
-                                  int32_t(r.totalWin()), r.freeSpins, r.freeSpins - r.freePlayed, m_temple.level,
-                                  m_temple.buttons, drawnOf(r.last).holdSymbol});
+                                  int32_t(r.freeWin + r.bonusWin), r.freeSpins, r.freeSpins - r.freePlayed,
+                                  m_temple.level, m_temple.buttons, drawnOf(r.last).holdSymbol});
   }
 
   void command(Message& in) override {
@@ -102,7 +102,7 @@ class Host : public RoundHost {
   // --- the draw
 
   Spin play(bool isFree) override {
-    static const std::vector<int> ring{9, 8, 7, 6, 5, 4}, centre{9, 8, 7, 6, 5, 4, 9, 3};
+    const std::vector<int> ring{9, 8, 7, 6, 5, 4}, centre{9, 8, 7, 6, 5, 4, 9, isFree ? 0 : 3};
     Chance& chance = m_seat.chance();
     const std::string& deal = sought();
     Spin spin;
@@ -113,7 +113,7 @@ class Host : public RoundHost {
 
     Drawn drawn;
     spin.win = winOf(spin.face, drawn.holdSymbol);
-    if (spin.face[kCentre][0] == M7_SUN && !isFree) callSpecials(spin, drawn);
+    if (spin.face[kCentre][0] == M7_SUN) callSpecials(spin, drawn);
     spin.more = std::move(drawn);
     return spin;
   }
