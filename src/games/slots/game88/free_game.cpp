@@ -78,8 +78,7 @@ void G88_FreeGameCtrl::ReceiveProcessData(const Json& data) {
   m_dTotalWinValue = map["FGWin"].whole();
   m_iSpecialBonusValue = map["Bonus"]["Win"].whole();
   m_iSpecialBetValue = map["Bonus"]["Odds"].whole();
-  m_dThisWin = data["this_win_amount"].number();
-  if (m_dThisWin <= double(m_iSpecialBonusValue)) m_dThisWin = 0;
+  m_dThisWin = std::max(data["this_win_amount"].number() - double(m_iSpecialBonusValue), 0.);  // its board tells it
   initAward(m_dThisWin, double(m_dTotalWinValue), data, result);
 }
 
