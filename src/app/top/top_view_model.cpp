@@ -57,7 +57,8 @@ void TopViewModel::onLate() {
 
 void TopViewModel::ShowMessageUI(MessageUI_Priority priority, MessageUI_BtnType buttons, std::string_view text,
                                  delegateDef ok, delegateDef cancel, int countDownSecond, delegateDef timeOut) {
-  show({priority, buttons, std::string(text), std::move(ok), std::move(cancel), std::move(timeOut), countDownSecond});
+  show({priority, buttons, std::string(text), std::move(ok), std::move(cancel), std::move(timeOut),
+        std::max(countDownSecond, 0)});
 }
 
 void TopViewModel::showLeavingMessageUI(MessageUI_BtnType buttons, std::string_view text, delegateDef ok,

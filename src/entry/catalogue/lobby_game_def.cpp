@@ -179,11 +179,12 @@ std::string LobbyGameDef::GetEventIconUrl(std::string_view file, std::string_vie
   const Date d = Clock::local(Clock::unixMs());
   const DateTime now = DateTime::of(d.year, d.month, d.day, d.hour, d.minute, d.second);
   const std::string start = event["start"].text(), end = event["end"].text();
+  const bool isOn = DateTime::parse(start) <= now && now <= DateTime::parse(end);
   log::write(log::Debug, text::format("[LobbyGameDef]GetEventIconUrl()--> dt_now = {0}\n dt_start = {1}\n dt_end = {2}",
                                       {text::format("{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}:{5:D2}",
                                                     {d.year, d.month, d.day, d.hour, d.minute, d.second}),
                                        start, end}));
-  if (now < DateTime::parse(start) || DateTime::parse(end) < now) return "";
+  if (!isOn) return "";
   return event[event.has(language) ? language : "en"].text();
 } catch (const Error&) {  // a document of another form announces nothing
   return "";

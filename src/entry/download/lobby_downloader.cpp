@@ -187,7 +187,7 @@ void LobbyDownloader::take(const SplitList::File& piece, const std::string& byte
     if (!wasHere && files::has(folder() + piece.name)) report(2999003);  // a damaged one
     report(wasHere ? 2999005 : 2999003);
   }
-  if (isLast && !(isFirst && wasHere)) report(m_bFirstCombining ? 2999006 : 2999004);
+  if (isLast && !(isFirst && wasHere)) report(wasHere || m_bFirstCombining ? 2999006 : 2999004);
   if (!wasHere) files::keep(folder() + piece.name, bytes);  // the game can be played all the same
 }
 

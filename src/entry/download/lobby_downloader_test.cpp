@@ -69,6 +69,13 @@ TEST_F(GameDownload, BringsWhatIsMissingAndKeepsIt) {
   EXPECT_EQ(bring(), "here");
   EXPECT_EQ(pieces(), 4);
 
+  files::write("Downloads/Gravona/Gravona_0.bin", "damaged");
+  EXPECT_EQ(bring(), "here");
+  EXPECT_EQ(events, "3 3 6 ");
+  files::remove("Downloads/Gravona/Gravona_2.bin");
+  files::write("Downloads/Gravona/Gravona_2.bin/in_the_way", "");
+  EXPECT_EQ(bring(), "here");
+
   ExitGame::leaving();
   EXPECT_FALSE(LobbyDownloader::m_bundle || assets::hasFile("hall/Hall.xml"));
 }

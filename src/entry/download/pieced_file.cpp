@@ -31,7 +31,7 @@ static bool succeeds(Callback<void()> work) try {
   work();
   return true;
 } catch (const std::exception& e) {  // as of a full disk
-  log::write(log::Warning, std::string("A download can't be kept: ") + e.what());
+  log::write(log::Warning, std::string("A downloaded file can't be used: ") + e.what());
   return false;
 }
 
@@ -60,7 +60,8 @@ Routine fetchPieces(std::shared_ptr<PiecedFile> f) {
   for (f->done = 0; f->done < f->splits.files.size(); ++f->done) {
     const SplitList::File piece = f->splits.files[f->done];
     const std::string path = f->folder() + piece.name;
-    std::string bytes = files::has(path) ? files::read(path) : "";
+    std::string bytes;
+    if (files::has(path)) succeeds([&] { bytes = files::read(path); });
     const bool wasHere = !bytes.empty() && piece.fits(bytes);
     if (!wasHere) {
       f->request = std::make_shared<Fetch>();

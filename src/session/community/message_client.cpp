@@ -107,7 +107,7 @@ void MessageClient::OnAdminCommand(Command& command) {
     }
     case WHISPER_MISS: {
       const auto missed = command.ReadObject<Protocols::UserSendMessage>();
-      return Tracer::WriteWarn("Whisper missed (" + missed.nickname + "): " + missed.message + " ");
+      return Tracer::WriteWarn("Whisper missed (" + missed.nickname + ")");  // what it says is nobody else's
     }
     case WHISPER_REJECT: {
       const auto reason = whole<Protocols::RejectReason>(command);

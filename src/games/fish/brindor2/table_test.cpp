@@ -21,6 +21,15 @@ struct Brindor2 : testing::Test, FishVisit {
     GameLink::Command command = commandOf(type, content...).Clone();
     game().own.network->link().receive(command);
   }
+  void answer(BulletTypeID bullet, pX06_BlastResultInfo blast) {  // to a shot of the player's own
+    constexpr int32_t kID = 77;
+    const int32_t seat = game().systems.user->ID;
+    game().systems.forts->OnCreateBullet(BulletHelper::Code(seat, bullet, bullet, isSpecial(bullet) ? 0 : SerialOf(kID)));
+    blast.m_cPlayerID = int8_t(seat);
+    blast.m_iBulletID = kID;
+    blast.m_cBulletProperty = bullet;
+    receive(G2U::BRINDOR2_G2U_BLAST_ACK, 0, blast);
+  }
   bool isPlaying() const { return game().CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; }
   void nextStage() {
     server.deal("level");
@@ -333,6 +342,29 @@ TEST_F(Brindor2, AWeaponPaysForTheKingThatItKillsAndNoOtherIsWonMeanwhile) {
   EXPECT_TRUE(d.until([&] { return d.sees(win) && d.read(win) == "3,000"; }, 5));
   EXPECT_TRUE(d.until([&] { return !scene::find(banner); }, 5));
   EXPECT_TRUE(fishes.canBeHit(crab, shot));
+}
+
+TEST_F(Brindor2, ADragonThatAWeaponKillsShowsOneNumberWhicheverPiecesAreNamed) {
+  const std::vector<FishPlan> pieces = game().own.paths->addGroup(360 + dragon_23, game().own.fishes->clock().local());
+  for (const FishPlan& piece : pieces) game().own.fishes->CreateFish({piece, nullptr});
+  const auto shown = [&] { return game().own.fishes->GetFishInScene(Kind(dragon_23)); };
+  ASSERT_TRUE(d.until([&] { return shown().size() > 2; }, 30));
+  std::vector<pX06_DieFishInfo> dead;
+  for (const FishBase* piece : shown()) dead.push_back({dragon_23, 3000, 300, piece->Info().SID});
+  answer(ELEC, {.m_iBet = 10, .m_vecDieFishInfo = dead});
+  d.run(2);
+  int numbers = 0;
+  for (const Ref<Object>& award : scene::find("UI Award Pool")->children())
+    numbers += award->active() && award->name == "rollTxtAward_01";
+  EXPECT_EQ(numbers, 1);
+}
+
+TEST_F(Brindor2, AShortFireStormSaysGoAtOnce) {
+  answer(NORMAL, {.m_iBet = 10, .m_iPlayerState = FIRE, .m_iRushTime = 30'000});
+  d.run(0.5);
+  look("storm");
+  EXPECT_GT(scene::find("FlameMenu/Go")->scale().x, 0.5f);
+  EXPECT_GT(scene::find("FlameMenu/Board")->scale().x, 0.5f);
 }
 
 // The request's bytes: gun 0, and the place, kind, start and count of a bomb.

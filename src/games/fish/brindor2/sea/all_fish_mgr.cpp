@@ -112,7 +112,7 @@ FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry, std::optional<int32
 
 FishBase* BD2_AllFishMgr::KillFish(int32_t sid, const BlastData& kill) {
   FishBase* fish = fishToKill(sid);
-  if (fish && fish->Info().Kind == Kind(dragon_23) && fish->isKilled()) return fish;  // with the rest of it
+  if (const auto* dragon = dynamic_cast<BD2_dragonHnd*>(fish); dragon && dragon->isCaught()) return fish;
   fish = BD2Plus_FishSystem::KillFish(sid, kill);
   if (fish && kill.IsLocal && fish->rank() == Rank::Big) {
     stage.sound->PlaySFX(Sfx::SFX_CATCH_BIG_FISH);

@@ -122,6 +122,8 @@ std::vector<BD2_dragonHnd*> BD2_dragonHnd::others() const {
   return all;
 }
 
+bool BD2_dragonHnd::isCaught() const { return isKilled() || std::ranges::any_of(others(), &FishBase::isKilled); }
+
 void BD2_dragonHnd::OnSpawned() {
   BossBase::OnSpawned();
   m_isFollowing = false;

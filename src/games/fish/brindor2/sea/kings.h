@@ -61,6 +61,7 @@ class BD2_dragonHnd : public BossBase {
  public:
   BD2_dragonHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
   void followToDeath(const BlastData&);  // of another piece
+  bool isCaught() const;                 // this piece or another one
 
  protected:
   void OnSpawned() override;
