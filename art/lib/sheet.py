@@ -23,4 +23,6 @@ def sheet(pictures, out, width=1500, background="#3a3048", scale=1.0):
 
 
 if __name__ == "__main__":
+    if not sys.argv[2:]:
+        sys.exit("there are no pictures yet")
     sheet([(os.path.splitext(os.path.basename(name))[0], Image.open(name)) for name in sys.argv[2:]], sys.argv[1], 2500, scale=.375)

@@ -327,8 +327,10 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  const bool isExpected = m_troubles.explain() && (line.starts_with("Reply ") || line.find("damaged") != line.npos);
-  if (level == eng::log::Failure && !isExpected) complain("in the log: " + std::string(line));
+  static constexpr const char* kOfBrokenBytes[] = {"Reply ", "damaged", "TotalWin compare failed"};
+  const auto tells = [line](const char* words) { return line.find(words) != line.npos; };
+  if (level != eng::log::Failure || (m_troubles.explain() && std::ranges::any_of(kOfBrokenBytes, tells))) return;
+  complain("in the log: " + std::string(line));
 }
 
 void RandomPlayer::tell(const std::string& deed) {

@@ -162,11 +162,11 @@ void MainGame::showBetting() {
 Routine MainGame::closeBetting() {
   effects->SetTimerActive(false);
   effects->SetMinBetMsg(false);
+  TopBar->purse.begin();  // on a silent line the charge may come before the word that bets are closed
   co_await until([this] { return round().isClosed(); });
   const bool hasBet = panel->book.total() > 0;
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   panel->book.remember();
-  TopBar->purse.begin();
   m_awaitsRollAck = !round().isDrawn();
   if (m_awaitsRollAck)
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);

@@ -17,8 +17,6 @@ class GameLauncher : public BD2Plus_MainGame {
     LoadingBar::entered.add({this, &GameLauncher::tellLobby});
   }
 
-  void onDestroy() override { BD2Plus_MainGame::onDestroy(); }
-
   std::unique_ptr<::LocalServer> makeLocalServer() const override {
     return std::make_unique<Network::LocalGameServer>();
   }

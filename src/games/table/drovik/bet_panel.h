@@ -33,7 +33,6 @@ class Drovik_BetBarBtnMgr : public Component {
   void setStatus(betting::BarStatus);
   FIELDS(m_TableGameBarMgr, SndMgr, BetLimitRoot, m_txtMinBet, m_txtMaxBet)
 
- protected:
  private:
   void nextBetUnit();
   std::vector<Chip> m_chips;

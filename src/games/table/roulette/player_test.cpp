@@ -4,6 +4,7 @@ namespace {
 
 GamePlayer roulettePlayer(std::string name) {
   GamePlayer player = tablePlayer(std::move(name), "Spots/Button_17", "ChipBar/Row/Confirm");
+  player.worthJoining = 8;
   player.begin = [](eng::Driver& d) {
     for (const char* spot : {"Spots/Button_17", "Spots/Button_120", "Spots/Button_149", "Spots/Button_153"})
       d.tap(spot);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include "app/main/game_app.h"
-#include "net/client/user_client.h"
 
+#include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(stud::UserBoardCtl)
 

@@ -51,8 +51,7 @@ Routine Zephlo_StateBetting::run() {
     begin();
   }
   for (; !round().isClosed(); co_await frame()) {
-    if (isClosing()) hub.PreLight();
-    isClosing() ? m_seat.close() : m_seat.reportIfDue();
+    isClosing() ? hub.PreLight(), m_seat.close() : m_seat.reportIfDue();
   }
   m_seat.close();
   m_cdHnd->stopCD();

@@ -173,8 +173,8 @@ TEST_P(TimedGames, TakeABetOffOnceThatWasClearedOnASilentLine) {
 
 TEST_P(TimedGames, KeepNewsOfJackpotsFromOpenBets) {
   visit.enter(player);
-  do visit.run(1);
-  while (std::stod(visit.server.tell("bets")) < 5);
+  for (double secs = 0; std::stod(visit.server.tell("bets")) < 5; visit.run(1))
+    ASSERT_LT(++secs, player.longestRound) << "bets never open";
   JackpotWin win;
   win.iGameID = 3233;
   ClientNetwork::linkingJackpot(win);

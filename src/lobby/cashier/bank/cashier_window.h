@@ -45,7 +45,6 @@ class Deposit_UIChange : public Component {
          m_records, UI_button, UI_Content, normal_sprire, click_sprire)
   METHODS(UI_Change, onExitBtnClicked, showRecordScreen)
 
- protected:
  private:
   void show(Tab);
   void enterTab();

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <memory>
 #include <optional>
-#include "app/main/game_app.h"
 
 #include "app/main/check_version.h"
+#include "app/main/game_app.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"

@@ -24,7 +24,7 @@ void ListeningReels::onRest(int, How) {
 void ListeningReels::playLanding(int, How) {
   constexpr double kTogether = 0.05;
   if (Clock::now() < std::exchange(m_dLanded, Clock::now()) + kTogether) return;
-  SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
+  if (SndMgr) SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
 }
 
 void ListeningReels::onClear() {
@@ -46,8 +46,8 @@ bool ListeningReels::listen(int index) {
     m_bListenMute |= !SndMgr->GetMusicMute();
     SndMgr->SetMusicMute(true);
   }
-  if (!m_bOneTune || m_iListenChannel == -1)
-    m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
+  if (!m_bOneTune) stopListenSound();
+  if (m_iListenChannel == -1) m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
   return true;
 }
 

@@ -27,10 +27,9 @@ class ListeningReels : public ReelSet {
   bool listen(int reel);  // false: it has no frame, or all were stopped at once
   void stopListenSound();
   void endListen();  // the music comes back too
-
- private:
   bool showFrame(int reel, bool isShown);
 
+ private:
   int32_t m_iListenChannel = -1;
   int m_iListening = -1;  // the reel
   double m_dLanded = -1;  // when one was last heard

@@ -93,8 +93,9 @@ void Slot_WheelCore::showScatters(int upToReel) {
 }
 
 void Slot_WheelCore::suspend(int index) {
-  if (isBroken()) return;
-  if (GameData->m_bisScatterListen && listen(index)) GameData->m_cbListenFramePlay();
+  const bool listens = GameData->m_bisScatterListen && listen(index);
+  if (isBroken()) return void(showFrame(index, false));  // it is heard all the same
+  if (listens) GameData->m_cbListenFramePlay();
   if (GameData->m_bisSpeedUp) reel(index).SpeedUp(true);
 }
 
