@@ -173,8 +173,11 @@ TEST_P(TimedGames, TakeABetOffOnceThatWasClearedOnASilentLine) {
 
 TEST_P(TimedGames, KeepNewsOfJackpotsFromOpenBets) {
   visit.enter(player);
-  for (double secs = 0; std::stod(visit.server.tell("bets")) < 5; visit.run(1))
+  double secs = 0;
+  do {
+    visit.run(1);
     ASSERT_LT(++secs, player.longestRound) << "bets never open";
+  } while (std::stod(visit.server.tell("bets")) < 5);
   JackpotWin win;
   win.iGameID = 3233;
   ClientNetwork::linkingJackpot(win);
