@@ -24,7 +24,8 @@ struct Brindor2 : testing::Test, FishVisit {
   void answer(BulletTypeID bullet, pX06_BlastResultInfo blast) {  // to a shot of the player's own
     constexpr int32_t kID = 77;
     const int32_t seat = game().systems.user->ID;
-    game().systems.forts->OnCreateBullet(BulletHelper::Code(seat, bullet, bullet, isSpecial(bullet) ? 0 : SerialOf(kID)));
+    game().systems.forts->OnCreateBullet(
+        BulletHelper::Code(seat, bullet, bullet, isSpecial(bullet) ? 0 : SerialOf(kID)));
     blast.m_cPlayerID = int8_t(seat);
     blast.m_iBulletID = kID;
     blast.m_cBulletProperty = bullet;

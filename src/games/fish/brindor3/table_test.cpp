@@ -95,6 +95,15 @@ TEST_F(Brindor3Table, AutomaticFireGoesOnAfterAWeaponAndWaitsBehindAWindow) {
   EXPECT_GT(shots(3), 3);
 }
 
+TEST_F(Brindor3Table, AutomaticFireComesBackAfterALineThatWasLostDuringAWeapon) {
+  d.tap("GameMenu/Auto");
+  server.deal("laser");
+  ASSERT_TRUE(d.until([] { return game().systems.forts->GetLocalFort().ActiveCannon() == Player::BONUS_LASER; }, 20));
+  server.tell("script drop");
+  d.run(25);
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
+}
+
 TEST_F(Brindor3Table, TheCreditTakesNoRecordWithoutCreditAndNoWinBelowOne) {
   const int32_t own = game().systems.user->ID;
   game().systems.ui->Cmd_SyncPlayers({{.m_PlayerID = int8_t(own)}});

@@ -165,6 +165,21 @@ TEST_F(Zanqui, WhoSitsDownInAnyPauseWaitsForTheNextLevel) {
   play("win");
 }
 
+TEST_F(Zanqui, AutomaticFireOutlastsALineThatIsLostAgainBeforeTheLevelBegins) {
+  d.tap("GameMenu/Auto");
+  server.fault("game>2", "patch", "17:50415353");
+  server.fault("game>11", "drop", "", 5);
+  for (const auto state : {ENUM_GAME_STATE::JOIN, ENUM_GAME_STATE::GAMEPLAY}) {
+    server.tell("script drop");
+    ASSERT_TRUE(d.until([this] { return d.canTap("Page 1/Table 1"); }, 30));
+    EXPECT_FALSE(d.sees("ItemTutorial/Window")) << "read already";
+    d.tap("Page 1/Table 1");
+    d.run(3);
+    EXPECT_EQ(scene::one<BD2Plus_FSM>()->CurrentStateID(), state);
+  }
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
+}
+
 TEST_F(Zanqui, TheLockPanelSendsTheBeamAfterAKindOfFish) {
   d.tap("PlayerMenu/Cannon");
   d.tap("GameMenu/Lock");

@@ -59,11 +59,10 @@ void Fort::ChangeCannon() {
 
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
-  const bool hadWeapon = ActiveCannon() >= BONUS_FLAME;
-  m_resumesAuto |= m_autoShoot;
+  const bool isChosen = std::max(type, ActiveCannon()) < BONUS_FLAME;
+  m_resumesAuto = !isChosen && (m_resumesAuto || m_autoShoot);
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
-  const bool isChosen = std::max(type, ActiveCannon()) < BONUS_FLAME;  // the button has its own sound
-  if (isLocalPlayer() && !isChosen && type != ActiveCannon())
+  if (isLocalPlayer() && !isChosen && type != ActiveCannon())  // the button has its own sound
     system().fishes().stage.sound->PlaySFX(Sfx::SFX_GUNS_SWITCH);
   AimedFort::ChangeCannon(type);
   m_State = LockStatus() != 0 ? LOCK : CHANGE;
@@ -73,8 +72,7 @@ void Fort::ChangeCannon(int32_t type) {
   tween::call(m_CannonTransform, change_cannon_time, {this, [this] {
     if (m_State == CHANGE) m_State = IDLE;
   }});
-  if (type < BONUS_FLAME && std::exchange(m_resumesAuto, false) && hadWeapon)
-    system().events().EVENT_TOGGLE_AUTO_SHOOT(true);
+  resumeAuto();
 }
 
 // Between two levels the barrel follows a touch, too.

@@ -31,7 +31,6 @@ class Fort : public AimedFort {
 
  private:
   Ref<Object> m_AutoSign;
-  bool m_resumesAuto = false;  // once the bonus cannon has gone
 };
 
 }  // namespace Brindor3::Player

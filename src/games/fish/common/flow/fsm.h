@@ -11,7 +11,6 @@ namespace fish {
 class BD2Plus_FSM : public Component {
  public:
   GameSystems systems;
-  bool resumesAuto = false;  // as the next level begins
 
   virtual void Initialize();
   void Update(float deltaTime);

@@ -8,7 +8,7 @@ namespace fish {
 void GameplayState::StateInitialize() {
   m.input->clearFocus();
   stopAutoShoot();
-  if (std::exchange(m_FSM.resumesAuto, false)) m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(true);
+  m.forts->GetLocalFort().resumeAuto();
   m.ui->GetFlameMenu().PauseTime(false);
   m.user->SyncUserCredit();
   m.fishes->InitFishNotification();

@@ -55,7 +55,7 @@ void BD2Plus_MainGame::keepFire() {
   const GameSystems& game = m_FSM->systems;
   if (game.user->BetTable().empty()) return;  // they never came to the table
   const Fort& fort = game.forts->GetLocalFort();
-  KeptFire{game.user->Bet(), fort.baseCannon(), fort.m_autoShoot}.keep();
+  KeptFire{game.user->Bet(), fort.baseCannon(), fort.m_autoShoot || fort.m_resumesAuto}.keep();
 }
 
 static std::string lostLine() {

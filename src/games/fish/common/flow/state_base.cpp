@@ -61,8 +61,10 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
   m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate,
                          before ? before->bet : firstBet(game));
   initPlayers(game);
-  if (before) m.forts->GetLocalFort().ChangeCannon(before->cannon);
-  m_FSM.resumesAuto = before && before->isAutomatic;
+  if (before) {
+    m.forts->GetLocalFort().ChangeCannon(before->cannon);
+    m.forts->GetLocalFort().m_resumesAuto = before->isAutomatic;
+  }
   stage().camera->ReverseGameCamera(data().isCameraReversed());
   delayCreateGame = beginsInAPause(game.m_vecMainScript[0]);
   if (!delayCreateGame) createGame(game.m_vecMainScript[0], game.m_vecDeathFishSID);

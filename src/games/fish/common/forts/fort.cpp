@@ -67,7 +67,7 @@ void Fort::Break() {
 }
 
 void Fort::Release() {
-  m_flameShoot = m_autoShoot = m_frozen = m_readyChangeCannon = m_IsLocalPlayer = false;
+  m_flameShoot = m_autoShoot = m_resumesAuto = m_frozen = m_readyChangeCannon = m_IsLocalPlayer = false;
   m_idleTimer = 0;
   _timerCallback = {};
   ClearSyncBullets();
@@ -109,6 +109,11 @@ void Fort::Update(float deltaTime) {
   if (m_frozen) return;
   updateCannons(deltaTime);
   m_IsLocalPlayer ? updateLocal(deltaTime) : replayShots();
+}
+
+void Fort::resumeAuto() {
+  if (m_ActiveCannon == m_baseCannon && std::exchange(m_resumesAuto, false))
+    m_FortSystem->events().EVENT_TOGGLE_AUTO_SHOOT(true);
 }
 
 void Fort::updateLocal(float deltaTime) {

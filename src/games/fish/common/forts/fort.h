@@ -27,6 +27,8 @@ class Fort : public Component {
   static constexpr int IDLE_MAX_TIME = 180;  // seconds; then the player is asked
 
   bool m_autoShoot = false;
+  bool m_resumesAuto = false;  // it has to wait for a level to begin, or until a bonus cannon has gone
+  void resumeAuto();           // if it may
 
   void Initialize(int32_t id, BD2Plus_FortSystem&);
   void SetAsLocalPlayer();
