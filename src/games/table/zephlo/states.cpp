@@ -51,7 +51,12 @@ Routine Zephlo_StateBetting::run() {
     begin();
   }
   for (; !round().isClosed(); co_await frame()) {
-    isClosing() ? hub.PreLight(), m_seat.close() : m_seat.reportIfDue();
+    if (isClosing()) {
+      hub.PreLight();
+      m_seat.close();
+    } else {
+      m_seat.reportIfDue();
+    }
   }
   m_seat.close();
   m_cdHnd->stopCD();
