@@ -93,6 +93,9 @@ Routine AwardControllerEx::playBingoAlarm() {
   s_BeforeDoBingoAlarm();
   co_await seconds(1);
   ResetWinEffect();
+  for (const auto& entry : m_AwardData->m_BingoDataList)  // what it rings for
+    if (!entry.m_SpSymbolBingoList.empty())
+      objOf(entry).m_FrameControllerEx->frame(entry.m_SpSymbolBingoList, objOf(entry).m_WheelBlockControllerEx);
   if (const audio::Source alarm = audio::held("bingo_alarm")) co_await seconds(alarm->sound->length);
 }
 

@@ -20,6 +20,11 @@ std::vector<Ref<Object>> FrameControllerExBase::spawnFrames(const ReelGrid& mark
   return frames;
 }
 
+void FrameControllerExBase::frame(const ReelGrid& marks, Ref<WheelblockCtrlExBase> block) {
+  m_WheelBlocksCtrl = block;
+  spawnFrames(marks, object());
+}
+
 void FrameControllerEx::InitAndStart(const std::vector<BingoArgs>& lines, Ref<WheelblockCtrlExBase> block,
                                      const AwardData& award) {
   m_fShowBingoLineTime = award.m_fBingoFrameStayTime;

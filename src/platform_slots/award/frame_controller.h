@@ -17,6 +17,7 @@ class FrameControllerExBase : public Component {
   virtual void StopSymbolAnim(const ReelGrid&, bool isSpecialSymbol) = 0;
   virtual void StopSGSymbolAnim() = 0;
   virtual void AllStop() = 0;
+  void frame(const ReelGrid&, Ref<WheelblockCtrlExBase>);  // these cells, until anything else is shown
 
   Event<> m_OneBingoLineShowFinish;
   Ref<Pool> m_BingoFramePool;

@@ -152,9 +152,9 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   m_heard.add(QEB_GAME_EX::AwardControllerEx::s_ShowCustomStartAward,
               {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
   m_heard.provide(QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation,
-                  [&bar](std::string win, int32_t line) {
-    bar.MsgMgr->ShowHint(text::format(
-        LocalizationSystem::GetLocalizedValue(line == -1 ? "id_strip_scatter" : "id_strip_line"), {win, line}));
+                  [this](std::string win, int32_t line) {  // above the total
+    SetDownBarMsg(text::format(LocalizationSystem::GetLocalizedValue(line == -1 ? "id_strip_scatter" : "id_strip_line"),
+                               {win, line}));
   });
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) createCheatPanel();
 }
