@@ -68,6 +68,7 @@ void THLottery_Control::LotteryInfo(std::vector<THLottery_LotteryInfo> list) {
   const bool wasMainDrawn = isDrawn(true), wasLastDrawn = isDrawn(false);
   stopAsking();
   data.m_vecLotteryInfo = std::move(list);
+  data.infoCameAt = Clock::real();
   auto [isMainNew, isLastNew] = data.chooseDraws();
   isMainNew |= isDrawn(true) != wasMainDrawn;  // tickets that were fetched before a draw don't say what they won
   isLastNew |= isDrawn(false) != wasLastDrawn;

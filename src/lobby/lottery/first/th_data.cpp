@@ -53,6 +53,11 @@ bool THLottery_Data::storedIconShown() {
   return settings::number(kUnseenSetting) == 1 && (owner.empty() || owner == lotteryAccountId());
 }
 
+double THLottery_Data::secondsLeft(bool isMain) const {
+  const THLottery_LotteryInfo* draw = info(isMain);
+  return draw ? std::max(draw->m_RemainTime - (Clock::real() - infoCameAt), 0.0) : 0;
+}
+
 THTicketInfo* THLottery_Data::GetTicketInfoByNumber(const LotteryTicketId& id) {
   for (const bool isMain : {true, false}) {
     std::vector<THTicketInfo>& list = tickets(isMain).list;

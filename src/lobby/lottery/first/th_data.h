@@ -58,7 +58,9 @@ class THLottery_Data : public pX_Singleton<THLottery_Data>,
   static bool storedIconShown();
   THTickets& tickets(bool isMain) { return m_tickets[isMain]; }
   THTicketInfo* GetTicketInfoByNumber(const LotteryTicketId&);
+  double secondsLeft(bool isMain) const;  // of the draw's phase
 
+  double infoCameAt = 0;
   bool m_bIconUnShownTmp = true;    // the icon's mark is due
   std::string LotteryAnnounceText;  // "": there is no announcement, or it is not known yet
 

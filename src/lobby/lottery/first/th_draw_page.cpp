@@ -63,7 +63,6 @@ void THDrawPage::UpdateUIInfo() {
     m_PlayingCase->setActive(isPlaying);
     m_WaitingCase->setActive(!isPlaying && !isTaking);
     m_TakingCase->setActive(isTaking);
-    m_dRemain_Timer = draw.m_RemainTime;
   }
   if (setting) {
     m_StartGetPrizeTime->text = serviceTimeText(setting->m_sGetPrizeBeginTime, "{2:00}/{1:00}/{0}  {3:00}:{4:00}");
@@ -85,14 +84,14 @@ void THDrawPage::showNumbers(const THLottery_LotteryDrawSetting& setting) {
 }
 
 void THDrawPage::tick() {
-  m_dRemain_Timer = std::max(m_dRemain_Timer - Clock::dt(), 0.0);
-  m_RemainTime->text = countdownText(m_dRemain_Timer, ":");
-  m_GetPrizeRemainTime->text = countdownText(m_dRemain_Timer, " : ");
-
   THLottery_Data& data = THLottery_Data::Instance();
+  const double left = data.secondsLeft(m_isMain);
+  m_RemainTime->text = countdownText(left, ":");
+  m_GetPrizeRemainTime->text = countdownText(left, " : ");
+
   const THLottery_LotteryInfo* draw = data.info(m_isMain);
   if (!draw) return;
-  if (draw->m_iState < THLottery_LotteryInfo::Taking || draw->m_RemainTime <= 0)
+  if (draw->m_iState < THLottery_LotteryInfo::Taking || left <= 0)
     m_TakeAllBtn->interactable = false;
   else if (draw->m_iState == THLottery_LotteryInfo::Taking)
     m_TakeAllBtn->interactable = data.tickets(m_isMain).UntakeNum > 0;

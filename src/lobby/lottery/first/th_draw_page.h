@@ -24,7 +24,6 @@ class THDrawPage : public Component {
   void Init(Callback<void(THTicketInfo)> getPrize);
   void UpdateUIInfo();
   void tick();  // while the panel is open
-  void stopCountdown() { m_dRemain_Timer = 0; }
 
   bool m_isMain = false;
   Ref<Object> m_PlayingCase, m_WaitingCase, m_TakingCase, m_NoTicketHint;
@@ -37,5 +36,4 @@ class THDrawPage : public Component {
 
  private:
   void showNumbers(const THLottery_LotteryDrawSetting&);
-  double m_dRemain_Timer = 0;
 };

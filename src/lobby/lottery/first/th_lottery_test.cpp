@@ -65,6 +65,11 @@ TEST_F(FirstLottery, PaysSmallPrizesAndTakesTheClaimOfABigOne) {
   openTickets(true);
   EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "6");
   lookWide("lottery_tickets");
+  const std::string left = d.read(kLast + "/TakingCase/GetPrizeRemainTime");
+  d.run(2);
+  d.tap(kWindow + "TicketPage/LastDrawBtn");
+  d.step();
+  EXPECT_LT(d.read(kLast + "/TakingCase/GetPrizeRemainTime"), left);
 
   const int64_t before = server.money();
   d.tap(rowWith(kLast, "NormalTakeBtn", "200"));

@@ -48,7 +48,6 @@ void THLottery_UIChange::onStart() {
 
 void THLottery_UIChange::OpenLotteryUI(int32_t page_label) {
   if (THLottery_Data::Instance().m_bIconUnShownTmp) markSeen();
-  for (const bool isMain : {true, false}) page(isMain).stopCountdown();
   m_Announce_img->setEnabled(false);
   fetchDraws(THLottery_Control::Instance());
   AudioMgr->Play(LotteryAudioMgr::openUI);
