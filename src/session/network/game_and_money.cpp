@@ -92,8 +92,7 @@ void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found, const std
   std::string names;
   for (const ThemeInfo& theme : themes) names += " " + theme.themeName;
   note(" IUserClientCallbacks::OnFoundThemes{0}", {names});
-  if (!m_GameClient || (!gameName.empty() && gameName != m_GameClient->GetGameName()))
-    return;  // the player has left the game that asked
+  if (!m_GameClient || gameName != m_GameClient->GetGameName()) return;  // the player has left the game that asked
   if (themes.empty()) {
     preLoginFailed = true;
     tellAndReturnToLobby(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_THEME_NOT_ACTIVE));

@@ -25,6 +25,20 @@ TEST_F(LeftGame, ItsRoomsAreNotTakenForTheNextOnes) {
   session.LeaveGame();
 }
 
+TEST_F(LeftGame, ALostListOfItsRoomsCostsTheNextGameNothing) {
+  server.fault("base>17", "drop");
+  enterLobby();
+  scene::load("LoadingGame");
+  session.RegistGameClient(game, 3233, "PX_Gravona");
+  d.run(1);
+  enterGame();  // it is opened anew
+  session.LeaveGame();
+  server.tell("host 3707 PX_Caldrith 1_D D Arcade PX_Caldrith_01");
+  session.RegistGameClient(next, 3707, "PX_Caldrith");
+  EXPECT_TRUE(d.until([this] { return next.told.starts_with("joined"); }, 2));
+  session.LeaveGame();
+}
+
 TEST_F(LeftGame, ItsRefusalIsNotTold) {
   server.fault("base>18", "refuse", "16");
   server.fault("base>18", "delay", "5");
