@@ -130,6 +130,29 @@ TEST_F(AccountPages, AskForTheAgreementOnce) {
   agree();
 }
 
+TEST_F(AccountPages, OfALoginComeAgainWhenTheLineTakesThemAway) {
+  const auto loseTheLine = [this] {
+    const int logins = server.count("base<22");
+    server.tell("script drop");
+    d.until([&] { return server.count("base<22") > logins; });
+    d.run(3);
+  };
+  server.tell("set MustChangePassword 1");
+  server.fault("base>70", "delay", "2", 2);
+  begin();
+  d.tap("LoginWindow/Login");
+  d.until([this] { return d.sees("Agreement/Page"); });
+  loseTheLine();
+  agree();
+  const std::string wanted = LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword");
+  EXPECT_TRUE(d.until([&] { return box() == wanted; }, 3));
+  loseTheLine();
+  EXPECT_EQ(box(), wanted);
+  answer();
+  d.step();
+  EXPECT_TRUE(d.sees("ChangePassword/Page"));
+}
+
 TEST_F(AccountPages, ChangeThePassword) {
   enter();
   openFromMenu("Account");

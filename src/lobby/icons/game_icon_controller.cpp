@@ -48,7 +48,6 @@ void GameIconController::onCreate() {
 }
 
 void GameIconController::onStart() {
-  if (GameApp::user()) LobbyGameDef::Instance().SetGameList(GameApp::user()->GameList());
   if (!isSessionThere()) return;
   m_GameScroller->shown.add({this, [](Object& cell, int32_t index) {
     cell.get<GameIconItem>()->SetData(m_CurrentGameList.at(size_t(index)));
@@ -68,11 +67,12 @@ void GameIconController::onDestroy() {
 // A lobby that runs on its own has none and needs none.
 bool GameIconController::isSessionThere() {
   const ISessionObject* session = GameApp::Session();
-  if (!session || session->m_bCheckNetwork || (GameApp::user() && GameApp::user()->IsConnected())) return true;
+  if (!session || session->m_iDoReconnect || (GameApp::user() && GameApp::user()->IsConnected())) return true;
+  const std::string text = GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED);
   if (GameApp::user() && GameApp::user()->disconnectReason() == Va2::Types::UserDisconnectReason::MASTER_KICKED)
     GameApp::OnReturnLogin();
-  else
-    TopViewModel::tellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnQuit);
+  else if (!TopViewModel::Instance().IsShowMessageUI(text))  // the session says it, too, and leads to the login screen
+    TopViewModel::tellLeaving(text, &GameApp::OnQuit);
   return false;
 }
 
@@ -87,24 +87,33 @@ void GameIconController::PlayLobbyBGM() {
 
 // --- after a login
 
+static void show(const GameIconController::Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); }
+
 void GameIconController::ShowLoginPage() {
-  if (!std::exchange(m_IsFirstLogin, false)) return;
-  m_AgreementClose = m_EventPopupClose = false;
+  if (CheckAllPageClose()) return;
+  forgetLogin();  // a lost line may have taken some of them away
   refreshesEvents();
-  const auto open = [](const Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); };
-  const auto events = [open] {
-    open(eventPage, [] {
+  show(agreementPage, {this, [this] {
+    m_AgreementClose = true;
+    start(showLaterPages());
+  }});
+}
+
+Routine GameIconController::showLaterPages() {
+  constexpr double kPatience = 5;
+  const double end = Clock::real() + kPatience;
+  const auto isKnown = [] { return !GameApp::user() || GameApp::user()->IsNeedToChangePW() >= 0; };
+  while (!isKnown() && Clock::real() < end) co_await frame();
+  const auto events = [] {
+    show(eventPage, [] {
       m_EventPopupClose = true;
       WindowTurn::loginEnds();
     });
   };
-  open(agreementPage, [events] {
-    m_AgreementClose = true;
-    const auto newPassword = scene::one<PX_ChangePassword>();
-    if (!newPassword || !GameApp::user() || GameApp::user()->IsNeedToChangePW() != 1) return events();
-    newPassword->ForceChangePW();
-    newPassword->AddCloseChangePasswordPage(events);
-  });
+  const auto newPassword = scene::one<PX_ChangePassword>();
+  if (!newPassword || !GameApp::user() || GameApp::user()->IsNeedToChangePW() != 1) co_return events();
+  newPassword->ForceChangePW();
+  newPassword->AddCloseChangePasswordPage(events);
 }
 
 // --- what the servers have

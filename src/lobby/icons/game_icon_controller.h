@@ -38,7 +38,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   static inline Page agreementPage, eventPage;
   static inline Event<> refreshesEvents;  // before the first of them
   static bool CheckAllPageClose() { return m_AgreementClose && m_EventPopupClose; }
-  static void forgetLogin() { m_IsFirstLogin = true, m_AgreementClose = m_EventPopupClose = false; }
+  static void forgetLogin() { m_AgreementClose = m_EventPopupClose = false; }
 
   // Live casinos add themselves here, then call SetupLiveGameIcon.
   static inline std::set<LiveGameLogo> liveCasinos;
@@ -61,6 +61,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
  private:
   bool isSessionThere();
   void ShowLoginPage();
+  Routine showLaterPages();
   void readLists();
   Routine fetchLists();
   bool takeSceneCrcs(const std::string& packed);
@@ -78,7 +79,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   void CheckAndLoadingGame();
   void onPlatformAnswer(const Json&);
 
-  static inline bool m_IsFirstLogin = true, m_AgreementClose = false, m_EventPopupClose = false;
+  static inline bool m_AgreementClose = false, m_EventPopupClose = false;
   static inline GameType m_CurrentFilter = GameType::All;
   static inline GameIcon m_FinalGameData;  // the game that was entered last, to be seen when the player is back
   static inline std::vector<std::string> m_RecentGameFileNameList;

@@ -122,7 +122,8 @@ class UserClient : public IUserClient, private Connection::Owner, public std::en
   Types::UserStatus m_userStatus;
   std::optional<DailyRefillResult> m_refillResult;
   bool m_resultNotTaken = false;
-  int32_t m_IsNewPlayer = 0, m_NeedToUpdatePassword = 0, m_iAllowedLoginFlagByGroupName = -1;
+  int32_t m_IsNewPlayer = 0;
+  int32_t m_NeedToUpdatePassword = -1, m_iAllowedLoginFlagByGroupName = -1;  // until they are known
   std::string m_sGameList;
   Types::UserDisconnectReason m_disconnectReason = Types::UserDisconnectReason::UNDISCONNECTED;
   Types::AccessDenyReason m_accessDenyReason = Types::AccessDenyReason::UNDEF;
