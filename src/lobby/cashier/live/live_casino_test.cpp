@@ -59,6 +59,8 @@ TEST_F(LiveCasino, TakesTheBalanceAlongAndBringsItBack) {
   EXPECT_EQ(credit(), before + 350);
   EXPECT_TRUE(d.canTap("Bar/Menu"));
   EXPECT_EQ(server.count("error"), 0);
+  cutLink();
+  EXPECT_TRUE(d.sees("MenuList/Tab 6")) << "it is asked for before the new login knows the games";
 }
 
 TEST_F(LiveCasino, LosesNoMoneyToAnswersThatFail) {

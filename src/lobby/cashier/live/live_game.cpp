@@ -46,7 +46,8 @@ void LiveGame::OnLogin() {
 }
 
 Routine LiveGame::Init() {
-  while (!Lobby_TopBar::Instance()) co_await frame();
+  // A login under way has brought no list of games yet, and there the operator says who may see this casino.
+  co_await until([] { return Lobby_TopBar::Instance() && LobbyGameDef::Instance().IsInitGameList(); });
   if (!Icon_xml) co_await readVersionList({this, [this](const Xml& list) { Icon_xml = list; }});
   if (baseUrl().empty()) co_return;
   InitDataFromXml();
