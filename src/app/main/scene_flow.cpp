@@ -89,6 +89,7 @@ Routine ExitGame::goBack() {
   m_fProgress = 1;
   GameApp::usage(3100001);
   co_await realSeconds(0.3);
+  if (GameApp::Session() && GameApp::Session()->m_iDoReconnect) co_return;  // it opens the lobby once it is back
   scene::load("Lobby3_1");
 }
 

@@ -188,7 +188,7 @@ void LoadingBar::loadGame() {
     const auto* user = GameApp::user();
     const bool isKnown = games.IsInitGameList();
     if (!isKnown && user) games.SetGameList(user->GameList());
-    if (!isKnown && !games.IsGameOpenedBySceneName(Visit::sceneName()))
+    if (!isKnown && !games.IsGameOpenedByGameName(Visit::gameName()))
       return leaveWith(GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_LOCKED));
     start(LoadScene());
   }

@@ -130,6 +130,18 @@ TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(SilentGame, IsLeftForALobbyThatWaitsForTheNewLogin) {
+  open("PX_Caldrith_01");
+  server.tell("strand 1000");
+  server.tell("silence 28");
+  d.until([this] { return d.canTap("Waiting/Box/Home"); }, 25);
+  d.tap("Waiting/Box/Home");
+  server.fault("l1>1", "delay", "3");
+  d.run(45);
+  EXPECT_EQ(scene::current(), "Lobby3_1");
+  EXPECT_EQ(box(), "none");
+}
+
 TEST_F(SilentGame, OffersItsRooms) {
   open("PX_Caldrith_01 PX_Caldrith_02 PX_Caldrith_03 PX_Caldrith_04");
   d.until([this] { return d.sees("Rooms/Super"); });

@@ -142,10 +142,12 @@ void ClientNetwork::OnConnected() {
   sendDeviceInfo();
   reLoginCount = 0;
   m_bEnableReconnect = true;
-  if (m_iDoReconnect == kToGame)
+  if (m_iDoReconnect == kToGame) {
     prepareReturn();
-  else
+  } else {
+    GameApp::leaveGame();  // the lobby's features ask for it as soon as they hear of the login
     go(LOBBY_TOKEN);
+  }
 
   // A mistake of those who hear of it must not cost the player the session.
   Va2::User::Detail::tell(nullptr, "connected()", [] { connected(); });

@@ -153,6 +153,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void prepareReturn();
   void ReconnectGame();
   void enterGame();
+  void arrive();
   void openGame();
   void onPlatformGame(const Json& answer);
   void onPlatformGameRefused(const Json& answer);

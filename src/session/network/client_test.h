@@ -53,6 +53,7 @@ struct Client : testing::Test, ILobby {
   std::string platformGame, left, asked;  // the one that is open; that was; that the player wants to be in again
   bool directly = false;
   int logins = 0, refusals = 0;
+  bool wasInGame = false;  // when the lobby's features heard of the login
   ClientNetwork& session = ClientNetwork::Instance();
 
   explicit Client(const backend::Hosted& hosted = {}, std::vector<std::string> options = {})
@@ -93,6 +94,7 @@ struct Client : testing::Test, ILobby {
     else
       model.DirectLogin(who);
   }
+  void openEvents() override { wasInGame = GameApp::isInGame(); }
   void setGameList(const std::string& list) override { games = list; }
   void chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const std::string& of) override {
     choice = of + ":";

@@ -45,11 +45,13 @@ void ClientNetwork::leaveWhateverIsPlayed() {
 void ClientNetwork::OnReturnSelectGame() {
   using enum Va2::Types::UserDisconnectReason;
   m_GameClient = nullptr;
-  if (m_userClient && m_userClient->IsDisconnected()) {  // there is no lobby without a session
-    if (m_iDoReconnect) return void(m_iDoReconnect = kToLobby);
+  if (!m_iDoReconnect && m_userClient && m_userClient->IsDisconnected()) {  // there is no lobby without a session
     const auto reason = m_userClient->disconnectReason();
-    return reason == MASTER_KICKED || reason == USER_SHUTDOWN ? OnReturnLogin() : beginReconnection();
+    if (reason == MASTER_KICKED || reason == USER_SHUTDOWN) return OnReturnLogin();
+    beginReconnection();
   }
+  if (m_iDoReconnect) m_iDoReconnect = kToLobby;
+  if (m_step == GAME_TOKEN || m_step == GAME_ENTRY) go(LOBBY_TOKEN);
   scene::load("ExitGame");
 }
 

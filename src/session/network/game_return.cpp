@@ -2,6 +2,7 @@
 #include "app/config/click_log_id.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/core/json.h"
 #include "engine/scene/scene.h"
@@ -48,9 +49,16 @@ void ClientNetwork::enterGame() {
     openGame();
 }
 
-void ClientNetwork::openGame() {
+// Until now the window of the reconnection kept the player from what he had lost. A box from there may still stand, and
+// its answer would lead him away.
+void ClientNetwork::arrive() {
+  if (m_iDoReconnect) TopViewModel::Instance().DefaultBtn_CloseWindow();
   go(NO_STEP);
-  endReconnection();  // until now its window kept the player from the game that was lost
+  endReconnection();
+}
+
+void ClientNetwork::openGame() {
+  arrive();
   if (m_return.isWebGame) {
     host::turn(false);
     ILobby::Instance().openWebGame(m_return.name);

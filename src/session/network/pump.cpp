@@ -92,7 +92,7 @@ void ClientNetwork::pollSteps() {
         return checkLoginRule();
       break;
     case GAME_TOKEN:
-      if (hasToken) return ReconnectGame();
+      if (hasToken && !m_userClient->GameList().empty()) return ReconnectGame();
       break;
   }
   if (!m_stepPatience.isOver()) return;
@@ -128,10 +128,8 @@ void ClientNetwork::checkLoginRule() {
     OnReturnLogin();
     return TopViewModel::Tell(GameErrorCode::withNumber(GameErrorCode::LOGINFAILED_INVALID_GROUPNAME));
   }
-  go(NO_STEP);
-  endReconnection();
+  arrive();
   ILobby::Instance().setGameList(m_userClient->GameList());
-  GameApp::leaveGame();
   scene::load("Lobby3_1");
 }
 

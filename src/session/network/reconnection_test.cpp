@@ -17,6 +17,7 @@ TEST_F(Client, ComesBackToTheLobby) {
 TEST_F(Client, ComesBackIntoTheGame) {
   enterLobby();
   enterGame();
+  TopViewModel::Tell("It has no rooms.", {&session, &ClientNetwork::OnReturnSelectGame});
   int64_t credit = 0;
   session.m_cbDoLogin.add({this, [&] { credit = session.m_userClient->money(); }});
   lose();
@@ -26,8 +27,11 @@ TEST_F(Client, ComesBackIntoTheGame) {
   EXPECT_EQ(credit, 500000) << "is on show meanwhile";
   lose();  // on the way
   server.tell("clear");
+  server.fault("base>60", "delay", "4");
   ASSERT_TRUE(reaches("LoadingGame"));
+  EXPECT_FALSE(session.m_userClient->GameList().empty()) << "or the game would seem closed";
   EXPECT_FALSE(isWaiting());
+  EXPECT_EQ(box(), "none") << "its answer would lead out of the game again";
   enterGame();
   EXPECT_EQ(server.count("base<18"), 2);
 }
@@ -111,6 +115,7 @@ TEST_F(Client, GivesUpAfterTwelveChecks) {
 TEST_F(Client, ComesBackToTheLobbyFromAGameThatIsOver) {
   enterLobby();
   enterGame();
+  GameApp::enterGame();
   session.m_bEnableReconnect = false;
   server.tell("script drop");
   d.run(6);
@@ -119,6 +124,7 @@ TEST_F(Client, ComesBackToTheLobbyFromAGameThatIsOver) {
   session.OnReturnSelectGame();
   EXPECT_TRUE(isWaiting());
   EXPECT_TRUE(reaches("Lobby3_1"));
+  EXPECT_FALSE(wasInGame);
 }
 
 TEST_F(Client, ComesBackToTheLobbyWhenTheConnectionIsLostAsThePlayerGoesHome) {
@@ -130,8 +136,21 @@ TEST_F(Client, ComesBackToTheLobbyWhenTheConnectionIsLostAsThePlayerGoesHome) {
   session.OnReturnSelectGame();
   d.run(4);
   EXPECT_TRUE(isWaiting());
-  EXPECT_EQ(scene::current(), "LoadingGame") << "there is no lobby yet";
+  EXPECT_EQ(scene::current(), "ExitGame") << "there is no lobby yet";
   EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
+TEST_F(Client, GoesHomeFromTheWayBackIntoTheGame) {
+  enterLobby();
+  enterGame();
+  server.fault("base>215", "delay", "5");
+  lose();
+  ASSERT_TRUE(d.until([this] { return server.count("base<215") == 2; }));
+  session.LeaveGame();
+  session.OnReturnSelectGame();
+  EXPECT_TRUE(reaches("Lobby3_1"));
+  d.run(5);
+  EXPECT_EQ(scene::current(), "Lobby3_1");
 }
 
 TEST_F(Client, LogsInAndComesBackIntoTheGameOnASlowLine) {
