@@ -140,6 +140,11 @@ void TopViewModel::fitWindow(const std::string& text) {
 
 void TopViewModel::DefaultBtn_CloseWindow() { MessageUIPanel->setActive(false); }
 
+void TopViewModel::dropAnswers() {
+  m_waiting.clear();
+  if (m_box.ok || m_box.cancel) DefaultBtn_CloseWindow();
+}
+
 void TopViewModel::answer(const delegateDef& how) {
   DefaultBtn_CloseWindow();
   if (how) how();

@@ -39,6 +39,7 @@ class TopViewModel : public Component {
   void ButtonClickMessageUI(const std::string& button);  // has "_OK", "_NO" or "_Confirm" in its name
   void ExecuteDefaultCB();                               // as the back key answers
   void DefaultBtn_CloseWindow();
+  void dropAnswers();  // the player is elsewhere: a box whose answer would do something closes, plain news stay
 
   void ShowHideTopFrame(bool);
   void SetMoneyMode(int mode) { m_iMoneyMode = mode == 2 ? 2 : 1; }

@@ -52,7 +52,7 @@ void ClientNetwork::enterGame() {
 // Until now the window of the reconnection kept the player from what he had lost. A box from there may still stand, and
 // its answer would lead him away.
 void ClientNetwork::arrive() {
-  if (m_iDoReconnect) TopViewModel::Instance().DefaultBtn_CloseWindow();
+  if (m_iDoReconnect) TopViewModel::Instance().dropAnswers();
   go(NO_STEP);
   endReconnection();
 }

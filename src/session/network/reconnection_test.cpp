@@ -5,12 +5,14 @@ TEST_F(Client, ComesBackToTheLobby) {
   for (const char* how : {"script drop", "script shutdown"}) {
     SCOPED_TRACE(how);
     logins = 0;
+    TopViewModel::Tell("Your request may have been sent.");
     lose(how);
     d.run(4.5);
     EXPECT_EQ(logins, 0);
     ASSERT_TRUE(reaches("Lobby3_1", 2));
     EXPECT_EQ(logins, 1);
     EXPECT_FALSE(isWaiting());
+    EXPECT_EQ(box(), "Your request may have been sent.");
   }
 }
 
