@@ -43,7 +43,7 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
       const auto result = data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING");
       if (result.m_uiRoundNo != data.playedRound) {
         data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = result.m_uiRoundNo});
-        if (result.m_iTotalWin > 0) WonAway::tell(result.m_iTotalWin * data.theme().ratio());
+        WonAway::tell(result.m_iTotalWin * data.theme().ratio());
       }
       return rounds.PushCmd(result), true;
     }

@@ -46,7 +46,7 @@ void RavelClient::Recv_JoinRoomAck(Va2::Common::Command& command) {
       GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL};
   if (result >= 1 && result <= 4) return link->leaveWith(GameErrorCode::GetMsg(uint32_t(kRefusals[result - 1])));
   const auto ack = command.ReadObject<JoinRoomAck>();
-  if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM)) return;
+  if (command.underrun() || !takeRoom(0, room)) return;
   mRoomID = room;
   mMachineID = machine;
   mRoom = ack;
