@@ -34,6 +34,7 @@ void RoundLink::reset(EM_GAME_STATE stu) {
   awaitsBetting = false;
   m_parked = {};
   m_room = {};
+  m_played = 0;
   round = {};
 }
 
@@ -72,6 +73,7 @@ void RoundLink::NewRound() {
   if (m_parked) round.m_iBettingTime = parkedTime();
   initRound();
   round.m_bRecvBetting = true;
+  m_played = round.m_uiRoundNo;
   dgBetting();
 }
 

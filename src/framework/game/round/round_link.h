@@ -99,6 +99,8 @@ class RoundLink : public Component, public RoundGuard {
   bool seesResult(uint32_t roundNo, int32_t totalWin);
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
+  // For acknowledgements. Who sits a round out names the one that he has played last: nobody waits for him.
+  uint32_t shownRound() const { return round.m_bWaitNextRound ? m_played : round.m_uiRoundNo; }
 
  private:
   Standing standing() const override {
@@ -109,6 +111,7 @@ class RoundLink : public Component, public RoundGuard {
   void recallBets();
 
   std::optional<int64_t> m_room;
+  uint32_t m_played = 0;
   struct Parked {
     uint32_t roundNo;
     int32_t milliseconds;

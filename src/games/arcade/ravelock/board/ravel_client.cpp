@@ -63,7 +63,7 @@ void RavelClient::Recv_GameBetting(const GameBetting& opening) {
 void RavelClient::Recv_GameDrawing(GameDrawing drawn) {
   if (debugSharkKey >= 0) drawn.mResultShark = uint32_t(std::exchange(debugSharkKey, -1));
   drawn.check();
-  if (takeDraw(m_newest)) mDrawing = drawn;
+  if (seesDraw(m_newest)) mDrawing = drawn;
 }
 
 void RavelClient::Recv_RollAck(const RollAck& ack) {
@@ -92,6 +92,6 @@ void RavelClient::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
     link->send(request);
 }
 
-void RavelClient::Send_DrawingAck() { link->send(RAVEL_U2G_FINISH_EATING, round.m_uiRoundNo); }
+void RavelClient::Send_DrawingAck() { link->send(RAVEL_U2G_FINISH_EATING, shownRound()); }
 
 }  // namespace ravelock
