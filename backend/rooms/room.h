@@ -102,13 +102,13 @@ std::vector<R*> roomsOf(Seat& seat, int count = 1) {
   return rooms;
 }
 
-// Seats a player who has no wish in the first room that is open to all; a new one is made when all are full.
+// Seats a player who has no wish in the first room that is open to all, and fits; a new one is made when all are full.
 template <class R>
-R& enterAny(Seat& seat, int count = 1) {
+R& enterAny(Seat& seat, const std::function<bool(const R&)>& fits = {}) {
   if (seat.room) return static_cast<R&>(*seat.room);
   for (int i = 0;; ++i) {
-    R& room = *roomsOf<R>(seat, std::max(count, i + 1))[i];
-    if (room.enter(seat) == Room::Entry::Entered) return room;
+    R& room = *roomsOf<R>(seat, i + 1)[i];
+    if ((!fits || fits(room)) && room.enter(seat) == Room::Entry::Entered) return room;
   }
 }
 

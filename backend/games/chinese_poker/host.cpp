@@ -98,24 +98,19 @@ class Host : public GameHost {
     const auto refuse = [this](P::EM_PLAYER_JOINROOM_ERROR why) { m_seat.reply(P::JOIN_ROOM, int32_t(why)); };
     if (table()) return refuse(P::PLAYER_JOINROOM_ALREADY_IN_ROOM);
     if (m_seat.purse().staked()) return refuse(P::PLAYER_JOINROOM_WAIT_RECOVER);
+    const auto isAnother = [this](const Table& next) { return &next != m_left; };
     if (hall == P::HALL_TYPE_LOW)
-      sitDown<0>();
+      enterAny<HallTable<0>>(m_seat, isAnother);
     else if (hall == P::HALL_TYPE_HIGH)
-      sitDown<1>();
+      enterAny<HallTable<1>>(m_seat, isAnother);
     else if (hall == P::HALL_TYPE_FREE)
-      sitDown<2>();
+      enterAny<HallTable<2>>(m_seat, isAnother);
     else
       return refuse(P::PLAYER_JOINROOM_ROOMID_ERROR);
     m_seat.reply(P::JOIN_ROOM, int32_t(P::PLAYER_JOINROOM_SUCCESS),
                  ChinesePoker_JoinRoomAck{table()->roundNumber(), hall, table()->number(), table()->millisecondsLeft(),
                                           table()->playerAt(m_seat).chair, table()->seating()});
     table()->catchUp(m_seat);
-  }
-
-  template <size_t kHall>
-  void sitDown() {
-    for (int i = 0; !table(); ++i)
-      if (Table* next = roomsOf<HallTable<kHall>>(m_seat, i + 1)[size_t(i)]; next != m_left) next->enter(m_seat);
   }
 
   void leave() {

@@ -149,7 +149,7 @@ class Host : public GameHost {
       constexpr int32_t kNoSuchRoll = 1;
       return m_seat.reply(which == 0 ? MOBREL_G2U_FST_ROLL_ACK : MOBREL_G2U_SND_ROLL_ACK, kNoSuchRoll);
     }
-    if (m_seat.purse().charge(kFields * bets[0]) != Refusal::None)
+    if (m_seat.purse().check(kFields * bets[0]) != Refusal::None)
       return m_seat.reply(
           MOBREL_G2U_CHARGE_FAILED_ACK, int32_t(0),
           Cmd_ChargeFailedAck{.m_iBet = kFields * bets[0], .m_iCredit = int32_t(m_seat.purse().credit())});
@@ -168,6 +168,7 @@ class Host : public GameHost {
       const bool brings = one->monkeys() >= kMonkeysForBonus && one->monkeys() > held;
       return (entersBonus ? brings : !brings || !isBonusActive) && (spinning == 0 || isWished(wish, one->wins));
     }).value();
+    m_seat.purse().charge(kFields * bets[0]);
     write(which, result, entersBonus);
     if (which == 0)
       m_seat.answer(MOBREL_G2U_FST_ROLL_ACK, int32_t(0), Cmd_FstRollAck{m_round.ack});

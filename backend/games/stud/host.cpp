@@ -94,20 +94,15 @@ class Host : public GameHost {
     if (m_seat.purse().staked() || (table() && table()->plays(m_seat)))
       return m_seat.reply(ZEZURARU_G2U_GAME_INFO_ACK, kSeatedAlready);
     if (table() && (table()->level().m_iLobbyNo != level || !table()->isGathering())) table()->leave(m_seat);
+    // A hand may last for minutes, and a newcomer does not wait for so long.
+    const auto gathers = [](const Table& next) { return next.isGathering(); };
     if (level == 0)
-      sitDown<0>();
+      enterAny<LevelTable<0>>(m_seat, gathers);
     else if (level == 1)
-      sitDown<1>();
+      enterAny<LevelTable<1>>(m_seat, gathers);
     else
-      sitDown<2>();
+      enterAny<LevelTable<2>>(m_seat, gathers);
     table()->wait(m_seat);
-  }
-
-  // Where no hand runs: one may last for minutes, and a newcomer does not wait for so long.
-  template <size_t kLevel>
-  void sitDown() {
-    for (int i = 0; !table(); ++i)
-      if (Table& next = *roomsOf<LevelTable<kLevel>>(m_seat, i + 1)[size_t(i)]; next.isGathering()) next.enter(m_seat);
   }
 
   void cheat(int32_t item) {

@@ -95,8 +95,9 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
     return lampsPay(area, bet, m_odds, play, play.isLuckySeat(kEverySeat));
   }
 
-  bool canPayJackpot() const {  // it pays nothing for small stakes
-    return std::ranges::any_of(stakes(), [](const auto& entry) { return bonusOf(entry.second.total()) > 0; });
+  bool canPayJackpot() const {  // it pays nothing for small stakes, and nobody is shown that
+    return std::ranges::all_of(seats(),
+                               [this](const Seat* seat) { return bonusOf(stakeOf(seat->playerId()).total()) > 0; });
   }
 
   // The jackpot goes by all that a player has staked, and a single seat's luck only to who sits there.

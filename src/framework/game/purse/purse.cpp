@@ -48,6 +48,16 @@ void Purse::begin() {
   m_isInRound = true;
 }
 
+// The player finds the credit as he has left it. The server may not have charged him yet.
+void Purse::resume() {
+  begin();
+  const auto then = WonAway::brokenOff();
+  if (!then) return;
+  m_staked = then->paid == then->uncharged ? then->uncharged : 0;
+  m_charged = then->cost - m_staked;
+  m_won = m_staked - then->paid;
+}
+
 void Purse::bringIn(int64_t money) {
   stake(money, Rolling);
   begin();

@@ -11,6 +11,7 @@ class PX_NumberRoll;
 //
 //   purse.stake(chip);   // laid down, and the server has not heard of it; below 0: taken back
 //   purse.begin();       // before the bet is sent: from now on the server charges it, and pays
+//   purse.resume();      // a round that a lost line has broken off goes on, with the credit as the player has left it
 //   purse.hold(total);   // the server has taken so much for this round, whatever was laid or cleared meanwhile
 //   purse.count(win);    // the player sees it. A win that the server has paid is held back until then
 //   purse.end();         // the round is over, however it went
@@ -24,6 +25,7 @@ class Purse {
 
   void stake(int64_t more, Way = AtOnce);
   void begin();
+  void resume();
   void bringIn(int64_t money);  // to a table: that round begins, and what isn't lost in it comes back
   void hold(int64_t stake);
   void refuse();   // the bet doesn't count; another may come in this round

@@ -9,9 +9,25 @@
 
 REGISTER_COMPONENT(WonAway)
 
-void WonAway::tell(int64_t win) {
+namespace {
+
+struct Sight : WonAway::Seen {
+  int64_t before = 0, added = 0;  // his credit before the round; and all that ever came from elsewhere
+  int visit = 0;
+
+  bool isOfThisVisit() const { return visit == Visit::number(); }
+  int64_t paidSince(const Va2::User::Credit& now) const { return now.now() - (now.added - added) - credit; }
+};
+Sight lastSight, brokenOffSight;  // the second is in a round until somebody has gone on with it
+
+}  // namespace
+
+void WonAway::tell(int64_t paid) {
+  const Sight& then = brokenOffSight;
+  const bool isStake = then.isOfThisVisit() && !then.isBroughtIn && paid == then.cost;
+  if (paid <= 0 || isStake) return;
   const std::string told =
-      text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {text::number(win, "N0")});
+      text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {text::number(paid, "N0")});
   for (const Ref<WonAway>& one : scene::all<WonAway>())
     if (one->words->text == told) return;  // by the credit, and by the round's result
   const Ref<WonAway> shown = scene::use("common/won_away").get<WonAway>();
@@ -19,27 +35,27 @@ void WonAway::tell(int64_t win) {
   shown->start(shown->comeAndGo());
 }
 
+std::optional<WonAway::BrokenOff> WonAway::brokenOff() {
+  const Sight& then = brokenOffSight;
+  if (!then.isInRound || !then.isOfThisVisit() || !GameApp::user()) return {};
+  return BrokenOff{then, then.paidSince(GameApp::user()->credit())};
+}
+
 // A round breaks off when the line is lost, and when the game is opened anew. What the credit has risen by since the
 // player saw it last is a win, unless that is only what he had before the round, or a stake that was never charged.
 void WonAway::watch(const Seen& now) {
-  struct Sight : Seen {
-    int64_t before = 0, added = 0;  // his credit before the round; and all that ever came from elsewhere
-    int visit = 0;
-  };
-  static Sight last, brokenOff;
+  Sight &last = lastSight, &then = brokenOffSight;
   if (!GameApp::user()) return;
   if (GameApp::Session()->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
-    if (std::exchange(last.isInRound, false)) brokenOff = last, brokenOff.isInRound = true;
+    if (std::exchange(last.isInRound, false)) then = last, then.isInRound = true;
     return;
   }
   const Va2::User::Credit& credit = GameApp::user()->credit();
-  if (brokenOff.isInRound) {
-    const Sight& then = brokenOff;
-    const int64_t money = credit.now() - (credit.added - then.added);
-    const int64_t won = money - (then.isBroughtIn ? then.before : then.credit);
-    const bool isOver = then.visit == Visit::number() && !now.isInRound;  // else the game itself goes on with it
-    if (isOver && won > 0 && money != then.before && won != then.uncharged) tell(won);
-    if (!isOver || won > 0 || !then.isBroughtIn) brokenOff = {};
+  if (then.isInRound) {
+    const int64_t paid = then.paidSince(credit), won = then.isBroughtIn ? paid - (then.before - then.credit) : paid;
+    const bool isOver = then.isOfThisVisit() && !now.isInRound;  // else the game itself goes on with it
+    if (isOver && won != then.uncharged) tell(won);
+    if (!isOver || won > 0 || !then.isBroughtIn) then.isInRound = false;
   }
   const int64_t before = now.cost == 0 ? now.credit : last.before + credit.added - last.added;
   last = {now, before, credit.added, Visit::number()};

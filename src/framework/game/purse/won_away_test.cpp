@@ -88,6 +88,39 @@ TEST_F(WonAwayTest, IsOfThisGameAndOfNothingElse) {
   EXPECT_EQ(comeBackTo(5000), "") << "another game";
 }
 
+TEST_F(WonAwayTest, IsHeldBackByAGameThatGoesOnWithTheRound) {
+  const struct {
+    bool isCharged;
+    int64_t credit, paid;
+  } cases[] = {{true, 900, 0}, {true, 1200, 300}, {false, 1000, 0}};
+  for (const auto& c : cases) {
+    loseTheLine(c.isCharged);
+    Purse purse;
+    m_iDoReconnect = 0;
+    GameApp::enterGame();
+    credit.told(c.credit);
+    purse.resume();
+    GameApp::SetGameReady();
+    EXPECT_EQ(purse.show(), 900) << c.isCharged << " " << c.credit;
+    if (!c.isCharged) credit.told(900);
+    EXPECT_EQ(purse.shown(), 900) << "it is charged only now";
+    purse.count(c.paid);
+    EXPECT_EQ(purse.shown(), credit.now()) << c.credit;
+    purse.end();
+    d.run(0.5);
+    EXPECT_FALSE(d.sees("Won Away/Band")) << "the game tells it";
+  }
+}
+
+TEST_F(WonAwayTest, IsNotTheStakeThatARoundGivesBack) {
+  loseTheLine(true);
+  comeBackTo(900);
+  WonAway::tell(100);
+  EXPECT_FALSE(scene::one<WonAway>());
+  WonAway::tell(150);
+  EXPECT_TRUE(scene::one<WonAway>());
+}
+
 TEST_F(WonAwayTest, IsToldRightlyWhenTheLineIsLostTwiceInARound) {
   loseTheLine(true, true);
   Purse purse;

@@ -9,6 +9,12 @@ namespace betting {
 
 using enum bet_result::Tables::BET_REQ_TYPE;
 
+// As the server has accepted it.
+static void layHeld(const RoundData& round, BetBook& book) {
+  book.set({round.m_vecBetAmount.begin(), round.m_vecBetAmount.end()});
+  book.remember();
+}
+
 void BetSeat::take(RoundLink& link, PX_TopBar& top, BetBook& book) {
   m_link = link;
   link.dgBetAck.add({&m_phase, [this](Answer given) { answer(given); }});
@@ -48,13 +54,19 @@ void BetSeat::begin() {
 
 void BetSeat::open() {
   to(Stage::Open);
-  if (!m_link || !m_link->round.m_hasOldBet) return;
+  if (!m_link || !layOldBet(m_link->round, *m_top, *m_book)) return;
   m_stage = Stage::Closed;
   m_isAnswered = true;
-  m_top->purse.begin();  // it was charged before the connection was lost
-  layHeld();
   m_staked = m_book->total();
   show();
+}
+
+bool BetSeat::layOldBet(const RoundData& round, PX_TopBar& top, BetBook& book) {
+  if (!round.m_hasOldBet) return false;
+  top.purse.resume();
+  top.SetHomeBtnDisable(true);
+  layHeld(round, book);
+  return true;
 }
 
 void BetSeat::to(Stage stage) {
@@ -67,12 +79,6 @@ void BetSeat::to(Stage stage) {
 void BetSeat::show() {
   m_top->SetHomeBtnDisable(m_book->total() > 0);
   changed();
-}
-
-void BetSeat::layHeld() {
-  const std::vector<int32_t>& held = m_link->round.m_vecBetAmount;
-  m_book->set({held.begin(), held.end()});
-  m_book->remember();
 }
 
 void BetSeat::giveBack() {
@@ -123,7 +129,7 @@ void BetSeat::answer(Answer answer) {
   const bool isTaken = answer == Answer::Taken;
   if (m_stage == Stage::Open) m_stage = Stage::Begun;  // it was for a report
   if (isTaken) {
-    layHeld();
+    layHeld(m_link->round, *m_book);
     m_top->purse.hold(inMoney ? inMoney(m_book->total()) : m_book->total());
   } else {
     m_book->set({});

@@ -42,6 +42,8 @@ class BetSeat {
   void giveBack();     // the chips, to the credit on show, before the final bet
   void close();        // sends the final bet, once
   void rest();         // there is no betting
+  // A bet from before a lost connection, as the server has accepted it: it lies, and the way home is shut. False: none.
+  static bool layOldBet(const RoundData&, PX_TopBar&, BetBook&);
 
   // The player's steps. What is refused changes nothing, and he reads why.
   BetBook::Placed lay(int area, int64_t amount);
@@ -65,7 +67,6 @@ class BetSeat {
   void show();
   void send(RoundLink::BET_REQ_TYPE);
   void answer(Answer);
-  void layHeld();  // as the server has accepted it
 
   Component& m_phase;
   Ref<GameLink> m_session;

@@ -59,14 +59,10 @@ void RoundGame::breakOff() {
 void TableState::beginWaiting() {
   join->watchRound();
   board->clear();
-  if (join->showsRound() && round().m_hasOldBet) {  // who comes back sees his bet
-    const std::vector<int32_t>& held = round().m_vecBetAmount;
-    book().set({held.begin(), held.end()});
-    TopBar->purse.begin();
-  }
+  const bool isBack = join->showsRound() && BetSeat::layOldBet(round(), *TopBar, book());
   m_TableGameBarMgr->SetTotalBet(int32_t(book().total()));
   m_TableGameBarMgr->SetWinMoneyNow(0);
-  TopBar->SetHomeBtnDisable(false);
+  TopBar->SetHomeBtnDisable(isBack);
   TopBar->SetInfoBtnDisable(false);
   TimeOutChk->StartCD(0, -1, "WaitState");
 }

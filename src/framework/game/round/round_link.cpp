@@ -8,7 +8,7 @@ namespace betting {
 
 void RoundData::initNewRound(uint32_t roundNo) {
   m_uiRoundNo = roundNo;
-  m_bWaitNextRound = m_hasOldBet = m_bRecvBetErr = m_bFinalBetErr = false;
+  m_bWaitNextRound = m_isFound = m_hasOldBet = m_bRecvBetErr = m_bFinalBetErr = false;
   m_bRecvBetting = false;
   m_step = Open;
   m_iTotalBet = m_uiTotalWin = 0;
@@ -33,6 +33,8 @@ void RoundLink::reset(EM_GAME_STATE stu) {
   m_recvOrder = {};
   awaitsBetting = false;
   m_parked = {};
+  m_room = {};
+  m_played = 0;
   round = {};
 }
 
@@ -43,6 +45,15 @@ CommandHead RoundLink::withOneForYes(Va2::Common::Command& command) {
 }
 
 int32_t RoundLink::clientVersion() { return std::stoi(plexaslib::Version::MAJOR); }
+
+bool RoundLink::takeRoom(uint32_t roundNo, std::optional<int64_t> room) {
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, roundNo)) return false;
+  m_room = room;
+  round.m_uiRoundNo = roundNo;
+  round.m_isFound = true;
+  recallBets();
+  return true;
+}
 
 // --- a round
 
@@ -62,6 +73,7 @@ void RoundLink::NewRound() {
   if (m_parked) round.m_iBettingTime = parkedTime();
   initRound();
   round.m_bRecvBetting = true;
+  m_played = round.m_uiRoundNo;
   dgBetting();
 }
 
@@ -71,25 +83,29 @@ bool RoundLink::joinParked(int32_t leastTime) {
   return isWorthIt;
 }
 
+// Of a round that was found here counts also what came while the table was being set up.
 void RoundLink::watchRound() {
-  initRound();
+  if (!round.m_isFound || m_parked) initRound();
+  round.m_isFound = false;
   round.m_bWaitNextRound = true;
 }
 
 void RoundLink::initRound() {
   const auto parked = std::exchange(m_parked, {});
   round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
-  if (s_held.roundNo == round.m_uiRoundNo) {
-    round.m_hasOldBet = s_held.total > 0;
-    round.m_iTotalBet = s_held.total;
-    round.m_vecBetAmount = s_held.amounts;
-  }
+  recallBets();
   if (parked) parked->take();
 }
 
+void RoundLink::recallBets() {
+  if (s_held.room != m_room || s_held.roundNo != round.m_uiRoundNo) return;
+  round.m_hasOldBet = s_held.total > 0;
+  round.m_iTotalBet = s_held.total;
+  round.m_vecBetAmount = s_held.amounts;
+}
+
 void RoundLink::holdBets(int32_t total, std::vector<int32_t> amounts) {
-  const bool isNumbered = round.m_uiRoundNo > 0;  // else the player is alone, and his round ends with the line
-  if (isNumbered && !link->isLocal()) s_held = {Visit::number(), round.m_uiRoundNo, total, amounts};
+  if (m_room && !link->isLocal()) s_held = {Visit::number(), m_room, round.m_uiRoundNo, total, amounts};
   round.m_iTotalBet = total;
   round.m_vecBetAmount = std::move(amounts);
 }
@@ -120,12 +136,9 @@ bool RoundLink::takeDraw(uint32_t roundNo) {
 }
 
 bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
-  const int32_t staked = roundNo == s_held.roundNo ? std::exchange(s_held, {}).total : 0;
+  if (roundNo == s_held.roundNo) s_held = {};
   if (!follows(Order::RESULT, roundNo)) return false;
-  if (!showsRound()) {
-    if (totalWin > 0 && totalWin != staked) dgWonUnseen(totalWin);  // a stake that just comes back is no win
-    return false;
-  }
+  if (!showsRound()) return dgWonUnseen(totalWin), false;
   round.m_uiTotalWin = totalWin;
   round.reach(RoundData::Paid);
   return true;

@@ -19,6 +19,7 @@ struct RoundData {
   std::vector<int32_t> m_vecBetAmount, m_vecWinAmount;  // by area
 
   bool m_bWaitNextRound = false;  // the player has no part in the round that runs
+  bool m_isFound = false;         // it ran as the player came, and nobody has shown it yet
   bool m_hasOldBet = false;       // it stands from before a lost connection, and can't be changed any more
   bool m_bRecvBetErr = false;     // a bet was refused: further answers of this round don't count
   bool m_bFinalBetErr = false;
@@ -53,7 +54,7 @@ class RoundLink : public Component, public RoundGuard {
 
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
   Event<> dgRoundLost;         // its draw or result never came, and the next one opens
-  Event<int32_t> dgWonUnseen;  // of a bet from before a lost connection
+  Event<int32_t> dgWonUnseen;  // by a bet from before a lost connection, with a stake that comes back
   Event<BetAnswer> dgBetAck;
 
   void open();
@@ -82,6 +83,10 @@ class RoundLink : public Component, public RoundGuard {
   static CommandHead withOneForYes(Va2::Common::Command&);  // a refusal's code is one less than its number
   static int32_t clientVersion();
 
+  // The room, with the round that runs or ran last. Who plays alone has none: his round ends with the line. False: it
+  // is no news.
+  bool takeRoom(uint32_t roundNo, std::optional<int64_t> room);
+
   // `take` stores the round's record: at once if the player is ready for it, else when the screen has come so far.
   void offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take);
   void takeUpdate(uint32_t roundNo, int32_t millisecondsLeft);  // opens a round whose opening was lost
@@ -94,6 +99,8 @@ class RoundLink : public Component, public RoundGuard {
   bool seesResult(uint32_t roundNo, int32_t totalWin);
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
+  // For acknowledgements. Who sits a round out names the one that he has played last: nobody waits for him.
+  uint32_t shownRound() const { return round.m_bWaitNextRound ? m_played : round.m_uiRoundNo; }
 
  private:
   Standing standing() const override {
@@ -101,7 +108,10 @@ class RoundLink : public Component, public RoundGuard {
   }
   void breakOff() override { dgRoundLost(); }
   void initRound();
+  void recallBets();
 
+  std::optional<int64_t> m_room;
+  uint32_t m_played = 0;
   struct Parked {
     uint32_t roundNo;
     int32_t milliseconds;
@@ -111,6 +121,7 @@ class RoundLink : public Component, public RoundGuard {
 
   struct Held {
     int visit = 0;
+    std::optional<int64_t> room;
     uint32_t roundNo = 0;
     int32_t total = 0;
     std::vector<int32_t> amounts;

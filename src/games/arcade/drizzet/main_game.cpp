@@ -1,11 +1,13 @@
 #include "games/arcade/drizzet/main_game.h"
 
 #include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/purse/won_away.h"
+#include "framework/game/round/bet_seat.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/board/audio_manager.h"
 #include "games/arcade/common/climb/board/history.h"
@@ -26,7 +28,7 @@ void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgJoinRoomAck.set({this, [this] { m_hasRoom = true; }});
   m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
   m_Receive->dgWonUnseen.set([](int32_t win) { WonAway::tell(inCents(win)); });
-  m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::keepHeld});
+  m_Receive->dgBetAck.set({this, [this] { keepHeld(); }});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
     m_Receive->Send_DrawingAck();
@@ -87,11 +89,12 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
 }
 
 void Drizzet_BetMainGameCtrl::_BetStart() {
-  m_bIsSendBetReq = false;
   m_uilPlayerNum->text = text::number(m_Receive->m_iNumOfPlayer);
   m_uilPlayerNum->object().parent()->setActive(true);
   m_HintCtrl->CloseWaitHint();
   _BetInit(m_Receive->m_vecOddsTable);
+  m_bIsSendBetReq = betting::BetSeat::layOldBet(round(), *m_TopBar, record->book);
+  if (m_bIsSendBetReq) showHeld();
   if (m_Receive->m_hasNewHistory && !m_bChangeAtShowWin) {
     m_HistoryAllHnd->SetHistoryData(m_Receive->m_vecHistoryData);
     m_HistoryAllHnd->slide();
@@ -100,8 +103,13 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
   const float betTime = float(round().m_iBettingTime) / 1000;
   guard(std::max(DEF_DELAY_WAIT_STOP_BETTING, betTime + kForTheStop), "Wait STOP_BETTING");
   m_BetCountDown->CountDownStart(betTime);
-  m_HintCtrl->StartPressBet();
+  start(inviteBets());
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
+}
+
+Routine Drizzet_BetMainGameCtrl::inviteBets() {
+  co_await until([] { return !scene::one<WonAway>(); });  // it stands where the hint comes
+  if (!round().isClosed()) m_HintCtrl->StartPressBet();
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetWait() {
@@ -160,11 +168,17 @@ void Drizzet_BetMainGameCtrl::keepHeld() {
   const climb::Numbers& held = round().m_vecBetAmount;
   const bool hadBets = book.total() > 0;
   book.stake({held.begin(), held.end()});
-  m_BetPanelAllHnd->RemoveBetBtnListener();
   m_TopBar->purse.hold(inCents(book.total()));
-  if (book.total() > 0) return m_BtnBarMgr->ConfirmOK(record->total());
+  if (book.total() > 0) return showHeld();
+  m_BetPanelAllHnd->RemoveBetBtnListener();
   m_TopBar->purse.end();
   hadBets ? m_BtnBarMgr->ConfirmErr() : m_BetPanelAllHnd->BetPanelAllDisable();
+}
+
+void Drizzet_BetMainGameCtrl::showHeld() {
+  m_BetPanelAllHnd->RemoveBetBtnListener();
+  m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
+  m_BtnBarMgr->ConfirmOK(record->total());
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetExit() {

@@ -40,6 +40,7 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void _WaitForNextGame(bool hasSkipped);
   Routine waitForBetting();
   void _BetStart();
+  Routine inviteBets();
   Routine _BetWait();
   Routine _BetExit();
   Routine _ShowIntoClimb();
@@ -47,6 +48,7 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void sendFinalBet();
   void report(bet_result::Tables::BET_REQ_TYPE);
   void keepHeld();
+  void showHeld();
   void showRoomBets();
   void guard(float secs, std::string_view state, double dueAfter = Patience::kNever);
 

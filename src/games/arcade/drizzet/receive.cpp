@@ -1,6 +1,7 @@
 #include "games/arcade/drizzet/receive.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "app/version.h"
 #include "framework/game/client/game_link.h"
@@ -52,8 +53,7 @@ void Drizzet_Receive::Recv_JoinRoomAck(Va2::Common::Command& command) {
   if (command.underrun()) return;
   if (room.m_iResult != room_result::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(room_result::textOf(room.m_iResult));
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  round.m_uiRoundNo = room.m_uiRoundNo;
+  if (!takeRoom(room.m_uiRoundNo, room.m_iRoomID)) return;
   m_iWaitTime = room.m_iWaitTime;
   m_vecHistoryData = command.ReadObject<std::vector<DzGameHistory>>();
   m_vecOddsTable = command.ReadObject<climb::Numbers>();
@@ -110,11 +110,13 @@ void Drizzet_Receive::Recv_BetAck(const DzBetAck& ack) {
   drizzet::trace(
       "█ Recv_BetAck 下注結果 {0}\n局號 = {1}\nTotalBet = {2}\n各押注面板下注 = {3}\nBetState = {4}",
       {ack.m_iResult, ack.m_uiRoundNo, ack.m_iTotalBet, climb::listText(ack.m_BetInfo.m_vecBetList), ack.m_iBetState});
-  if (!_chkRoundNo(ack.m_uiRoundNo) || !showsRound()) return;
   const bool isHeld = ack.m_iResult == climb::BET_RESULT_SUCCESS || ack.m_iResult == climb::BET_RESULT_ERROR_TIMING;
-  const bool isFinal = ack.m_iBetState == bet_result::Tables::BET_REQ_TYPE_FINAL;
-  if (isHeld || isFinal) round.m_vecBetAmount = isHeld ? ack.m_BetInfo.m_vecBetList : climb::Numbers();
-  if (isFinal) dgFinalBetAck();
+  const climb::Numbers held = isHeld ? ack.m_BetInfo.m_vecBetList : climb::Numbers();
+  if (ack.m_iBetState == bet_result::Tables::BET_REQ_TYPE_FINAL)
+    takeBetAck(ack.m_uiRoundNo, isHeld ? BetAnswer::Taken : BetAnswer::Refused,
+               std::accumulate(held.begin(), held.end(), 0), held);
+  else if (isHeld && _chkRoundNo(ack.m_uiRoundNo) && showsRound())
+    round.m_vecBetAmount = held;
 }
 
 // --- to the server

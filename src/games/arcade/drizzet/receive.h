@@ -14,7 +14,6 @@ class Drizzet_Receive : public betting::RoundLink {
   bool m_hasNewHistory = false;                 // by the round's opening
   climb::Draw draw;
   DzBetInfo m_multiBetInfo;  // of the whole room
-  Event<> dgFinalBetAck;
 
   void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(DrizzetProtocol::DRIZZET_U2G_GAME_DRAWING_ACK, round.m_uiRoundNo); }

@@ -44,10 +44,9 @@ void Quorrel3D_Join::Recv_JoinLobbyComplete(const pX08_ThemeInfo& theme) {
   link->request(ANIMAL_U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
 }
 
-void Quorrel3D_Join::Recv_JoinRoomAck(uint32_t roundNo, uint32_t, uint32_t, const PreviousRounds& before) {
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, roundNo)) return;
+void Quorrel3D_Join::Recv_JoinRoomAck(uint32_t roundNo, uint32_t room, uint32_t, const PreviousRounds& before) {
+  if (!takeRoom(roundNo, room)) return;
   const RoomLimits& limits = m_ThemeSettingAck.limits;
-  round.m_uiRoundNo = roundNo;
   enterRoom(limits, m_ThemeSettingAck.m_unitBet, int32_t(std::nearbyint(double(limits.m_iMainMinBet) / kTenths)),
             before, before.m_preTurnListColor);
 }

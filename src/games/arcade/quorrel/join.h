@@ -9,8 +9,8 @@ class Quorrel3D_Join : public animal_ring::Join {
   animal_ring::HistoryItem m_lastHisoryItem;
 
   void Send_Bet(BET_REQ_TYPE, const betting::BetBook& book) override { sendBet(book.bets()); }
-  void Send_DrawingAck() override { link->send(animal_ring::ANIMAL_U2G_GAME_DRAWING_ACK, round.m_uiRoundNo); }
-  void Send_ResultAck() override { link->send(animal_ring::ANIMAL_U2G_GAME_RESULTING_ACK, round.m_uiRoundNo); }
+  void Send_DrawingAck() override { link->send(animal_ring::ANIMAL_U2G_GAME_DRAWING_ACK, shownRound()); }
+  void Send_ResultAck() override { link->send(animal_ring::ANIMAL_U2G_GAME_RESULTING_ACK, shownRound()); }
   void Send_Cheat(int32_t cheatKey) override { link->send(animal_ring::ANIMAL_U2G_CHEAT_REQ, int8_t(cheatKey)); }
   void report(const std::string& trouble) override;
 

@@ -53,9 +53,9 @@ Routine Quorrel3D_MainGame::waitForBetting() {
 
 Routine Quorrel3D_MainGame::takeBets() {
   constexpr float kHandOverDelay = 0.7f;
-  const int32_t betTime = join->m_iBetTime;
+  const int32_t betTime = room().m_iBetTime;
   showRoundNo();
-  BetPanel->UpdateHistoryList(join->m_lastHisoryItem);
+  BetPanel->UpdateHistoryList(room().m_lastHisoryItem);
   beginBetting();
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
   m_cdHnd->clear();
@@ -71,7 +71,7 @@ Routine Quorrel3D_MainGame::takeBets() {
 Routine Quorrel3D_MainGame::play() {
   constexpr float DEF_WAIT_TO_RESULTING = 6;
   co_await showDrawing();
-  invoke({join.get(), &Quorrel3D_Join::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
+  invoke({join.get(), &betting::RoundLink::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
   co_await until([this] { return round().isPaid(); });
 }
 

@@ -7,11 +7,10 @@
 // Quorrel's rounds in a room, by the server's clock: wait, betting, play, result.
 class Quorrel3D_MainGame : public animal_ring::MainGame {
  public:
-  Ref<Quorrel3D_Join> join;
   Ref<QR3D_CountDownHnd> m_cdHnd;
   Ref<Object> WaitPanelRoot;
   Ref<Label> m_txtRoundNo;
-  FIELDS_ON(animal_ring::MainGame, join, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
+  FIELDS_ON(animal_ring::MainGame, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
 
  protected:
   void onStart() override;
@@ -19,6 +18,7 @@ class Quorrel3D_MainGame : public animal_ring::MainGame {
   void clear() override;
 
  private:
+  Quorrel3D_Join& room() const { return static_cast<Quorrel3D_Join&>(*join); }
   Routine waitForBetting();
   Routine takeBets();
   Routine play();

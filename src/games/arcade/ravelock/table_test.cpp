@@ -70,6 +70,13 @@ TEST_F(RavelockTable, WhoLosesTheConnectionInTheHuntFindsItsWinInTheNextRound) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(RavelockTable, NobodyWaitsForAHuntThatWasSleptThrough) {
+  d.run(1), d.tap("Items/Item 09");
+  ASSERT_TRUE(d.until([&] { return d.sees("Results/Main"); }, 80));
+  Loop::frame(40);  // the phone is aside
+  EXPECT_TRUE(d.until([&] { return takesBets(); }, 40));
+}
+
 TEST_F(RavelockTable, AWordThatIsLostDoesNotEndTheRounds) {
   for (const char* lost : {"game>3", "game>12", "game>13", "game>14"}) {  // an answer to a bet, and each step
     d.run(1), d.tap("Items/Item 09");

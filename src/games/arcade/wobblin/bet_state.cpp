@@ -101,10 +101,12 @@ void Wobblin_BetState::onFinalBetResult(int32_t result) {
   m_pxBtnBarCtl->giveBack();
   const bool isTooLate = result == D::FINAL_BET_RESULT_STAMP_ERROR || result == D::FINAL_BET_RESULT_ROOM_STATUS_NOT_FIT;
   if (isTooLate) return;  // as the banner says
-  TopViewModel::Tell(GameErrorCode::GetMsg(
-      result == D::FINAL_BET_RESULT_MONEY_NOT_ENOUGH      ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
-      : result == D::FINAL_BET_RESULT_BET_OVER_UPPERBOUND ? GameErrorCode::BET_ERROR_MAX_BET
-                                                          : GameErrorCode::SERVER_RESPONSE_ERROR));
+  const bool isTooMuch =
+      result == D::FINAL_BET_RESULT_BET_OVER_UPPERBOUND || result == D::FINAL_BET_RESULT_BPTBET_OVER_UPPERBOUND;
+  TopViewModel::Tell(GameErrorCode::GetMsg(result == D::FINAL_BET_RESULT_MONEY_NOT_ENOUGH
+                                               ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
+                                           : isTooMuch ? GameErrorCode::BET_ERROR_MAX_BET
+                                                       : GameErrorCode::SERVER_RESPONSE_ERROR));
 }
 
 }  // namespace wobblin

@@ -122,7 +122,7 @@ void Wobblin_GameApp::recvPlay(const Wobblin_CmdRoomStatePlay& play) {
 void Wobblin_GameApp::recvSettle(const Wobblin_CmdRoomStateSettle& settle) {
   m_stamp = settle.m_stamp;
   if (!arrived.play) sendFinish(WOBBLIN_U2G_ROOM_SETTLE_FINISH);
-  if (const int32_t win = std::exchange(m_winAway, 0)) WonAway::tell(inMoney(win));
+  WonAway::tell(inMoney(std::exchange(m_winAway, 0)));
   arrived.beSettled = true;
 }
 

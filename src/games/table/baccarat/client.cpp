@@ -41,9 +41,8 @@ void Baccarat_Client::onRoom(GameLink::Command& command) {
   if (command.underrun()) return;
   if (ack.m_iResult != room_result::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(room_result::textOf(ack.m_iResult));
   const auto room = command.ReadObject<Baccarat_RoomState>();
-  if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM, ack.m_uiRoundNo)) return;
+  if (command.underrun() || !takeRoom(ack.m_uiRoundNo, ack.m_iRoomID)) return;
   data = {.m_ThemeInfo = data.m_ThemeInfo, .m_RecordInfo = room.m_RecordInfo, .m_vecOddsTable = room.m_vecOddsTable};
-  round.m_uiRoundNo = ack.m_uiRoundNo;
   dgJoinRoomAck();
 }
 

@@ -12,8 +12,8 @@ class Baccarat_Client : public betting::RoundLink {
   bool hasBet() const { return round.m_iTotalBet > 0; }  // that the server has accepted in this round
 
   void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) override;
-  void Send_DrawingAck() override { link->send(table::GAME_DRAWING, round.m_uiRoundNo); }
-  void Send_ResultAck() override { link->send(table::GAME_RESULTING, round.m_uiRoundNo); }
+  void Send_DrawingAck() override { link->send(table::GAME_DRAWING, shownRound()); }
+  void Send_ResultAck() override { link->send(table::GAME_RESULTING, shownRound()); }
   void Send_CheatReq(Baccarat_Protocol::CheatItem, const std::vector<int32_t>& vecBanker,
                      const std::vector<int32_t>& vecPlayer);
   void tellServer(const std::string& message);

@@ -217,7 +217,7 @@ Routine Baccarat_Main::_BetWait() {
 void Baccarat_Main::CloseBetCB() {
   constexpr float kFallTime = 2;
   betting::BetSeat& seat = m_BtnAndBetPanelBtn->seat;
-  if (seat.isClosed()) return;
+  if (!m_UI_Ctrl->isBoardUp()) return;
   m_UI_Ctrl->BetBG_EulerAnglesChange(true, kFallTime);
   m_UI_Ctrl->BetBG_DarkBackControl();
   audio->play(Audio::PanelDown);

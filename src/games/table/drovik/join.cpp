@@ -44,8 +44,7 @@ void Drovik_Join::Recv_JoinLobbyComplete(const pX24_ThemeInfo& theme) {
 void Drovik_Join::Recv_JoinRoomAck(const pX24_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(refusalText(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  round.m_uiRoundNo = room.m_uiRoundNo;
+  if (!takeRoom(room.m_uiRoundNo, room.m_uiRoomID)) return;
   data.m_roomRecordInfo = room.m_roomRecordInfo;
   data.m_vecDiceHistory = room.m_roomRecordInfo.m_vecLastDice;
   data.m_vecOdds = room.m_vecOdds;

@@ -102,11 +102,12 @@ void MainGame::enterRoomChoose() {
 }
 
 void MainGame::enterGame() {
-  m_TopbarCtrl->purse.begin();
+  const bool isBack = client->data.m_byteIsRecover == 1;
+  isBack ? m_TopbarCtrl->purse.resume() : m_TopbarCtrl->purse.begin();
   playMusicSoon();
   showDuel(true);
   m_GameCtrl->Init();
-  if (client->data.m_byteIsRecover == 1)
+  if (isBack)
     m_GameCtrl->UpdateStatus(client->data.m_RecoverData.m_RoomStatus);
   else if (client->data.m_RoomStatus)
     m_GameCtrl->UpdateStatus(*client->data.m_RoomStatus);

@@ -43,8 +43,7 @@ void Kordane_Join::Recv_JoinLobbyComplete(const table::ThemeInfo& theme, const s
 }
 
 void Kordane_Join::Recv_JoinRoomAck(const Kordane_JoinRoomAck& room) {
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  round.m_uiRoundNo = room.m_uiRoundNo;
+  if (!takeRoom(room.m_uiRoundNo, room.m_iRoomID)) return;
   data.take(room);
   const auto result = P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult);
   result == P::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(refusalText(result));

@@ -13,13 +13,14 @@ Routine Kordane_StateWait::run() {
   waitLabel->startCD();
   co_await until([&now] { return now.m_bRecvBetting || now.isClosed(); });
 
-  if (now.isPaid() && join->data.m_DrawingInfo.empty()) {  // who has come after the draw has no cards to look at
+  if (now.isPaid() && join->data.m_DrawingInfo.empty()) {  // there are no cards to look at
     TopBar->purse.end();
+    join->dgWonUnseen(now.m_uiTotalWin);
     join->Send_ResultAck();
     m_next = GAME_STATE_WAIT;
     co_return;
   }
-  m_next = now.isPaid() ? GAME_STATE_SETTLE : now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
+  m_next = now.isDrawn() ? GAME_STATE_PLAY : GAME_STATE_BETTING;
   if (m_next != GAME_STATE_PLAY) co_return;
   fadeMusicTo("BGM_LISTEN", 1, 1);
   m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);

@@ -55,8 +55,7 @@ void Pellarine_Join::Recv_JoinLobbyComplete(const Pellarine_ThemeInfo& theme) {
 }
 
 void Pellarine_Join::Recv_JoinRoomAck(const Pellarine_JoinRoomAck& room) {
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  round.m_uiRoundNo = room.m_uiRoundNo;
+  if (!takeRoom(room.m_uiRoundNo, room.m_iRoomID)) return;
   data.m_iSeatID = room.m_iSeatID;
   data.m_vecOdds = room.m_vecOdds;
   data.m_PlayerInfo = room.m_PlayerInfo;

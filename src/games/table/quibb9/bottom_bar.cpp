@@ -164,7 +164,7 @@ void Q9_BottomUICtrl::CheckAutoBet() {
 void Q9_BottomUICtrl::ChangeRightBtnState(RightBtnState state) {
   const PlayerCallInfo* hand = client->data.GetOwnPokeCallInfo();
   const bool mayDecide = state == Calling && !autoSet->AutoCall() && client->data.m_iBetAmt > 0 && hand &&
-                         hand->m_iOdds > 0 && !isNatural(hand->m_iPokeType);
+                         hand->m_iAct == P::None && hand->m_iOdds > 0 && !isNatural(hand->m_iPokeType);
   m_BetBtn->interactable = state == Betting && isChosenEnabled();
   m_CallBtn->object().setActive(mayDecide);
   m_FoldBtn->object().setActive(mayDecide);

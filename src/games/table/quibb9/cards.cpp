@@ -48,7 +48,8 @@ void Q9_PokerAnimCtrl::showTag() {
   if (seat->m_iSeatID == P::kBanker)
     return seat->m_ResultAnimCtrl->PlayPokeAnim(data.m_BankerInfo.type, data.m_BankerInfo.odds);
   const auto info = data.m_CallStateData.m_PlayerCallInfoDic.find(seat->m_iSeatID);
-  if (info != data.m_CallStateData.m_PlayerCallInfoDic.end()) cards->ShowResultAnim(info->second);
+  if (info != data.m_CallStateData.m_PlayerCallInfoDic.end() && hasAll(info->second.m_PlayerPoke))
+    cards->ShowResultAnim(info->second);
 }
 
 static std::string anyTurn() { return Random::global().range(0, 2) == 0 ? "ShowPoke_01" : "ShowPoke_02"; }
@@ -105,7 +106,7 @@ Routine Q9_PokerAnimCtrl::slideDown() {
 
 bool Q9_PokerAnimCtrl::FinalPokeProtect(const Cards& faces) {
   const size_t due = faces[2] == kNoCard ? 2 : 3;
-  if (m_PokerList.size() >= due) return false;
+  if (hasAll(faces)) return false;
   log::write(log::Warning, text::format("[Call SeatId = {0}]Poker Number Error!!", {seat->m_iSeatID}));
   clear();
   for (size_t i = 0; i < due; ++i) cards->PokerNumErrorProtect(int(i) + 1, seat->m_iSeatID);
@@ -191,7 +192,7 @@ void Q9_PokerMgr::ShowOwnPoker() {
   const PlayerCallInfo* info = client->data.GetOwnPokeCallInfo();
   if (!info) return;
   holder(info->m_iSeatID).ShowOwnPoker(info->m_PlayerPoke);
-  seats->ShowOwnPokerInfo();
+  if (holder(info->m_iSeatID).hasAll(info->m_PlayerPoke)) seats->ShowOwnPokerInfo();
 }
 
 void Q9_PokerMgr::FirstShow() {

@@ -31,6 +31,7 @@ class Q9_PokerAnimCtrl : public Component {
   void ShowOtherPoker(const Cards&);
   void OpenCallPoker(const Cards&);
   void GoDown();
+  bool hasAll(const Cards& faces) const { return m_PokerList.size() >= (faces[2] == kNoCard ? 2u : 3u); }
   bool FinalPokeProtect(const Cards&);  // cards that are missing are laid, open; true: it had to
   void Reset();
   State state() const { return m_State; }

@@ -104,12 +104,8 @@ void Q9_Main::OnJoinRoomAck() {
   autoSet->Init();
   beginAnew();
   seats->UpdatePlayerInfo();
-  Purse& purse = m_TopBarCtrl->purse;
-  purse.end();
-  if (const PlayerInfo* stake = client->oldStake()) {
-    purse.begin();
-    purse.count((Q9_Protocol::kRisk - 1) * stake->m_iBet);  // the server holds what may be lost at most
-  }
+  m_TopBarCtrl->purse.end();
+  if (client->oldStake()) m_TopBarCtrl->purse.resume();
   client->link().ready();
 }
 

@@ -42,10 +42,9 @@ std::string_view pX07_Join::stateName() const {  // as the server's log has them
 
 void pX07_Join::Recv_JoinLobbyComplete(const pX07_RecvJoin& join) {
   if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
-  m_recvOrder.takes(Order::JOIN_ROOM, join.m_uiRoundNo);
+  takeRoom(join.m_uiRoundNo, 0);  // each room is a server of its own
   m_ThemeSetting = join.m_ThemeSetting;
   lastBalls = join.m_vecLastBall;
-  round.m_uiRoundNo = join.m_uiRoundNo;
   dgJoinRoomAck();
 }
 

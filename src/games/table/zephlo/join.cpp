@@ -36,8 +36,7 @@ void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const st
 void Zephlo_Join::Recv_JoinRoomAck(const Zephlo_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(refusalText(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  round.m_uiRoundNo = room.m_uiRoundNo;
+  if (!takeRoom(room.m_uiRoundNo, room.m_iRoomID)) return;
   data.m_iRoomID = room.m_iRoomID;
   data.m_vecOdds = room.m_vecOdds;
   data.m_vecDiceHistory.assign(room.m_roomRecordInfo.rbegin(), room.m_roomRecordInfo.rend());

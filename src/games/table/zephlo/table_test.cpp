@@ -71,6 +71,24 @@ TEST_F(ZephloTable, WhoComesBackFindsAnEmptyTable) {
   EXPECT_EQ(book().total(), 0);
 }
 
+TEST_F(ZephloTable, WhoComesBackToAResultIsShownItsWinOnce) {
+  enter("PX_Zephlo");
+  server.deal("win");
+  put(3, 44), d.tap("BetBar/Confirm");
+  waitFor(GAME_STATE_PLAY);
+  server.fault("http>/content/*", "close", "", -1);  // so that he is back when it is paid
+  server.tell("script drop");
+  ASSERT_TRUE(d.until([&] { return server.books().won > 0; }, 50));
+  server.tell("clear");
+  int64_t excess = 0;
+  ASSERT_TRUE(d.until([&] {
+    if (scene::find("LoadingGame")) return false;
+    excess = std::max(excess, credit() - server.money());
+    return d.canTap(area(3) + "/Cloth");
+  }, 60));
+  EXPECT_EQ(excess, 0);
+}
+
 TEST_F(ZephloTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
   enter("PX_Zephlo");
   d.run(3);  // until the countdown runs

@@ -36,14 +36,14 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
     case G2U_GAME_DRAWING: {
       const auto draw = data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING");
       if (draw.m_uiRoundNo != data.playedRound)
-        data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{draw.m_uiRoundNo});
+        data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{data.playedRound});
       return rounds.PushCmd(draw), true;
     }
     case G2U_GAME_RESULTING: {
       const auto result = data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING");
       if (result.m_uiRoundNo != data.playedRound) {
-        data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = result.m_uiRoundNo});
-        if (result.m_iTotalWin > 0) WonAway::tell(result.m_iTotalWin * data.theme().ratio());
+        data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = data.playedRound});
+        WonAway::tell(result.m_iTotalWin * data.theme().ratio());
       }
       return rounds.PushCmd(result), true;
     }

@@ -26,7 +26,8 @@ struct Visit {
   void stopwatch(std::string_view lap = {});                             // logs the lap, and begins the next
 };
 
-// False: it is none of a round's. What the player doesn't see is acknowledged at once, or the server would wait for it.
+// False: it is none of a round's. What the player doesn't see is acknowledged at once, or the server would wait for it:
+// under the number of the round that he has played last, for this one he sits out.
 bool fileRoundCommand(GameData&, Va2::Common::Command&);
 void warnOf(uint32_t errorCode, Callback<void()> answered = {});
 

@@ -57,9 +57,8 @@ void Join::Recv_JoinLobbyComplete(const ThemeInfo& theme) {
 }
 
 void Join::Recv_JoinRoomAck(const RoomInfo& room) {
-  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
+  if (!takeRoom(room.m_uiRoundNo, traits.isTimed ? std::optional(room.m_iRoomID) : std::nullopt)) return;
   static_cast<RoomInfo&>(data) = room;
-  round.m_uiRoundNo = room.m_uiRoundNo;
   dgJoinRoomAck();
 }
 

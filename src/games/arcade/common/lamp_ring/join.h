@@ -16,8 +16,8 @@ class Join : public betting::RoundLink {
 
   void play(const Traits&, std::unique_ptr<LocalServer>);  // before it opens
   void Send_Bet(BET_REQ_TYPE, const betting::BetBook& book) override { sendBet(book.as<int32_t>()); }
-  void Send_DrawingAck() override { send(commandOf(U2G_GAME_DRAWING_ACK, round.m_uiRoundNo), G2U_GAME_RESULTING); }
-  void Send_ResultAck() override { send(commandOf(U2G_GAME_RESULTING_ACK, round.m_uiRoundNo), G2U_GAME_BETTING); }
+  void Send_DrawingAck() override { send(commandOf(U2G_GAME_DRAWING_ACK, shownRound()), G2U_GAME_RESULTING); }
+  void Send_ResultAck() override { send(commandOf(U2G_GAME_RESULTING_ACK, shownRound()), G2U_GAME_BETTING); }
   void Send_Cheat(int32_t cheatKey) { link->send(U2G_CHEAT_REQ, int8_t(cheatKey)); }
   void report(const std::string& trouble) override;
 

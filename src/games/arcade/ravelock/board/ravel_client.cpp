@@ -46,7 +46,7 @@ void RavelClient::Recv_JoinRoomAck(Va2::Common::Command& command) {
       GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL};
   if (result >= 1 && result <= 4) return link->leaveWith(GameErrorCode::GetMsg(uint32_t(kRefusals[result - 1])));
   const auto ack = command.ReadObject<JoinRoomAck>();
-  if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM)) return;
+  if (command.underrun() || !takeRoom(0, room)) return;
   mRoomID = room;
   mMachineID = machine;
   mRoom = ack;
@@ -63,7 +63,7 @@ void RavelClient::Recv_GameBetting(const GameBetting& opening) {
 void RavelClient::Recv_GameDrawing(GameDrawing drawn) {
   if (debugSharkKey >= 0) drawn.mResultShark = uint32_t(std::exchange(debugSharkKey, -1));
   drawn.check();
-  if (takeDraw(m_newest)) mDrawing = drawn;
+  if (seesDraw(m_newest)) mDrawing = drawn;
 }
 
 void RavelClient::Recv_RollAck(const RollAck& ack) {
@@ -92,6 +92,6 @@ void RavelClient::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
     link->send(request);
 }
 
-void RavelClient::Send_DrawingAck() { link->send(RAVEL_U2G_FINISH_EATING, round.m_uiRoundNo); }
+void RavelClient::Send_DrawingAck() { link->send(RAVEL_U2G_FINISH_EATING, shownRound()); }
 
 }  // namespace ravelock

@@ -45,6 +45,7 @@ const char* GameTip::words() {
     case BIG_OR_SMALL:
       return "id_ludmire_big_or_small";
     case COLLECT_OR_HALF: {  // two in turn, each for three seconds of the countdown if there is one
+      if (!app->means().offers(SEL_HALF, app->win)) return "id_word_collect";
       const auto block = [](float secs) { return (int(std::ceil(secs)) - 1) / 3; };
       const int turn = m_isTimed ? block(m_countdownFrom) - block(m_waitCountdownTime)
                                  : int(m_shownFor / (gameTipFlashTimeShow + gameTipFlashTimeHide));
