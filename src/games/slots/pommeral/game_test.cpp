@@ -26,6 +26,7 @@ struct Pommeral : testing::Test {
   }
   void spinTo(int32_t win) {
     server.m_iTotalWin = win;
+    d.until([&] { return d.canTap("SlotBar/SpinBtn"); }, 1);
     d.tap("SlotBar/SpinBtn");
     d.until([&] { return d.read("SlotBar/Win/Label") == text::number(win, "N0"); });
   }
