@@ -69,6 +69,21 @@ TEST_F(Pommeral, SkipEndsTheShowerAndThenTheClimb) {
   EXPECT_TRUE(plexaslib::SoundManager::Instance().GetMusicIsPlaying());
 }
 
+TEST_F(Pommeral, SkipIsStillOfferedToWhoEndsAutoSpin) {
+  server.m_iTotalWin = 50 * kBet;
+  d.press("SlotBar/SpinBtn");
+  d.run(1.2);
+  d.release();
+  d.tap("SlotBar/AutoSpinPanel/Spin1Btn");
+  reach(BowlRound::SHOW_YOU_WIN);
+  d.run(0.5);
+  d.tap("SlotBar/AutoSpinBtn");
+  d.step();
+  EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
+  d.tap("SlotBar/SkipBtn");
+  EXPECT_EQ(tierShown(), 3);
+}
+
 TEST_F(Pommeral, TheLineBetGildsTheAnimals) {
   const auto isGolden = [&](int32_t animal) {
     return game->m_SpStorage->ChangeSprite(animal + 5) == game->m_SpStorage->m_vecSymbol[size_t(animal)];
