@@ -191,9 +191,10 @@ Ref<PX_MustHitJPController> Lobby_TopBar::StartUpMustHitJP() {
   return m_MustHitJpCtrl;
 }
 
+// A game's jackpots stand where the logo does.
 void Lobby_TopBar::CheckCanShowLogo() {
   const bool isJackpotShown = (m_MustHitJpPanel && m_MustHitJpPanel->active()) || (m_Jp && m_Jp->active());
-  SetLogoAreaVisable(!isJackpotShown || Config::m_bJPShowInLobbyTopbar);
+  SetLogoAreaVisable(!isJackpotShown);
 }
 void Lobby_TopBar::SetLogoAreaVisable(bool isVisable) { show(m_LogoRoot, isVisable); }
 

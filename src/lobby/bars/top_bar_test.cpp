@@ -147,6 +147,7 @@ TEST_F(LobbyTopBar, ServesAGame) {
 }
 
 TEST_F(LobbyTopBar, ShowsTheJackpotsOfAGame) {
+  GameConfig_PX::m_bJPShowInLobbyTopbar = true;
   enter();
   EXPECT_TRUE(d.sees("Bar/Logo"));
   Object& game = scene::create("Game");

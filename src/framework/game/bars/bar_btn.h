@@ -2,13 +2,15 @@
 
 #include "engine/engine.h"
 
-// A button of a bar. The bar takes what the finger did in its next frame; a click on a locked button is lost.
+// A button of a bar. The bar takes what the finger did in its next frame; a click on a locked button is lost, and so is
+// one on a deaf button, which has just taken another's place.
 struct BarBtn {
   Ref<Button> button;  // none: this bar has no such button
-  bool locked = false, clicked = false;
+  bool locked = false, deaf = false, clicked = false;
 
   void listen(Component& bar, Ref<Button>);  // to this one, too
-  bool take() { return std::exchange(clicked, false) && !locked; }
+  bool reacts() const { return !locked && !deaf; }
+  bool take() { return std::exchange(clicked, false) && reacts(); }
   void show(bool shown) {
     if (button) button->object().setActive(shown);
   }

@@ -23,7 +23,6 @@ class PX_SlotBar : public SpinBar {
   void SetNegativeBtnClickedCB(Clicked cb) { m_clicked[Negative].set(std::move(cb)); }  // after the change
   void SetPositiveBtnClickedCB(Clicked cb) { m_clicked[Positive].set(std::move(cb)); }
   void SetStartBtnClickedCB(Clicked cb) { m_clicked[Start].set(std::move(cb)); }
-  void SetSkipBtnClickedCB(Clicked cb) { m_clicked[Skip].set(std::move(cb)); }
   void SetTakeBtnClickedCB(Clicked cb) { m_clicked[Take].set(std::move(cb)); }
   void SetTurboBtnClickedCB(Clicked cb) { m_TurboBtnClickedCB = std::move(cb); }
 

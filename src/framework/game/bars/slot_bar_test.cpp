@@ -175,6 +175,29 @@ TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   EXPECT_FALSE(d.sees("TurboBtn"));
 }
 
+TEST_F(SlotBar, ASecondTapOnTheKeyBeforePaysForNoSpin) {
+  ready(100);
+  const auto tapTwice = [&](SpinBar::Status first, const char* key) {
+    bar.SetBtnState(first);
+    d.run(1);
+    d.tap(key);
+    const int before = spins;
+    bar.SetBtnState(SpinBar::WAIT_TO_SPIN);
+    ready(100);
+    d.run(0.3);
+    EXPECT_FALSE(d.canTap("SpinBtn")) << key;
+    d.run(0.25);
+    d.tap("SpinBtn");
+    EXPECT_EQ(spins, before + 1) << key;
+  };
+  tapTwice(SpinBar::WAIT_TO_TAKE, "TakeBtn");
+  tapTwice(SpinBar::SKIP, "SkipBtn");
+  bar.SetBtnState(SpinBar::WAIT_TO_STOP);
+  d.step();
+  EXPECT_TRUE(d.canTap("SpinBtn")) << "the reels may be stopped at once";
+  tapTwice(SpinBar::WAIT_TO_STOP, "SpinBtn");
+}
+
 TEST_F(SlotBar, ShowsWhenSpinMeansStopAndSpeaksThePlayersLanguage) {
   ready(100);
   EXPECT_FALSE(d.sees("SpinBtn/Stops"));

@@ -45,7 +45,15 @@ void SpinBar::SetBtnState(Status state, bool isAutoSpin) {
   show(Skip, skips);
 }
 
+// The second tap on a key that stood in the same place pays for no spin. To stop the reels is no such tap.
+void SpinBar::guardSpin() {
+  if (shows(Start) || shows(Skip) || shows(Take)) m_second.expect();
+  const Ref<Object> look = stopLook(m_buttons[Spin]);
+  m_buttons[Spin].deaf = m_second.isExpected() && !(look && look->activeSelf());
+}
+
 void SpinBar::onUpdate() {
+  guardSpin();
   if (m_minusHold.step(m_buttons[Negative], m_bets.now == 0)) OnNegativeBtnClicked();
   if (m_plusHold.step(m_buttons[Positive], m_bets.now == int(m_bets.levels.size()) - 1)) OnPositiveBtnClicked();
 
@@ -53,12 +61,12 @@ void SpinBar::onUpdate() {
   m_buttons[AutoSpin].clicked |= std::exchange(m_bAutoSpinBtnClicked, false);
   for (uint8_t b = 0; b < kBtns; ++b)
     if (m_buttons[b].take()) clicked(Btn(b));
-  if (isLong && !m_buttons[Spin].locked) OnSpinBtnHoldPressed();
+  if (isLong && m_buttons[Spin].reacts()) OnSpinBtnHoldPressed();
 
   for (uint8_t b = 0; b < kBtns; ++b)
-    if (b != Stop) react(m_buttons[b].button, !m_buttons[b].locked);
+    if (b != Stop) react(m_buttons[b].button, m_buttons[b].reacts());
   stepAutoSpin();
-  const bool canHold = !m_buttons[Spin].locked && m_buttons[Spin].button->object().activeSelf() && !m_bInAutoSpin;
+  const bool canHold = m_buttons[Spin].reacts() && m_buttons[Spin].button->object().activeSelf() && !m_bInAutoSpin;
   if (m_AutoHint) m_AutoHint->alpha = canHold ? 1 : 0.35f;
   const Ref<Object> look = stopLook(m_buttons[Spin]);
   if (look && m_buttons[Spin].locked) look->setActive(false);
@@ -140,6 +148,7 @@ void SpinBar::OnSpinBtnClicked() {
   const int32_t total = GetNowTotalBet();
   const bool isNew = m_SpinState == State_SpinFinish;  // else the reels still run, and the game may stop them
   if (isNew && m_iMoney < total) return tellCoinsShort();
+  if (!isNew) m_second.expect();
   raise(m_SpinBtnClickedCB, m_anyMainClicked, total);
   if (isNew) BarHost::get().countBet(m_bets.level(), inCents(total), m_isFast);
   m_SpinState = State_SpinStart;

@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/bar_btn.h"
 #include "framework/game/bars/bet_ladder.h"
+#include "framework/game/ui/key_in_turn.h"
 
 class PX_NumberRoll;
 
@@ -53,6 +54,8 @@ class SpinBar : public Component {
   void SetWinMoneyRollingCB(Clicked);
   void SetFinishRollingCB(Clicked);
 
+  Event<>& skips() { return m_clicked[Skip]; }  // what is on show, by the player
+
   // Locks count from the next frame on; a click on a locked button is lost. What is shown changes at once. AutoSpin is
   // the button that ends auto spin.
   void SetPositiveNegativeBtnsDisable(bool b) { lock(Negative, b), lock(Positive, b); }
@@ -65,7 +68,7 @@ class SpinBar : public Component {
   void SetStartBtnActive(bool b) { show(Start, b); }
   void SetSkipBtnActive(bool b) { show(Skip, b); }
   void SetAutoSpinBtnActive(bool b) { show(AutoSpin, b); }
-  bool showsAutoSpinBtn() const { return m_buttons[AutoSpin].button->object().activeSelf(); }
+  bool showsAutoSpinBtn() const { return shows(AutoSpin); }
   void SetTakeBtnActive(bool b) { show(Take, b); }
 
   void OnNegativeBtnClicked() { changeBet(Negative, m_minusHold); }
@@ -116,6 +119,7 @@ class SpinBar : public Component {
   bool _CheckMoneyEnoughBet(bool bIgnoreCheckBtn = false);
   void lock(Btn b, bool isLocked) { m_buttons[b].locked = isLocked; }
   void show(Btn b, bool isShown) { m_buttons[b].show(isShown); }
+  bool shows(Btn b) const { return m_buttons[b].button && m_buttons[b].button->object().activeSelf(); }
 
   void raise(Btn b) { raise(m_clicked[b], b >= Negative ? m_anyBetClicked : m_anyMainClicked); }
   template <class... A>
@@ -149,7 +153,9 @@ class SpinBar : public Component {
  private:
   void changeBet(Btn by, const BetHold&);
   void stepAutoSpin();
+  void guardSpin();
   int32_t m_iTotalTold = 0;
+  SecondTap m_second;  // in the place of Spin
 };
 
 // One of the choices of automatic spins, with a label on it.

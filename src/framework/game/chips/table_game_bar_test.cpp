@@ -69,6 +69,26 @@ TEST_F(ChipBar, ButtonsAreShownLockedAndHeard) {
   EXPECT_FALSE(d.sees("Light") || d.sees("Rebet") || d.sees("Confirm"));
 }
 
+TEST_F(ChipBar, ASecondTapOnAKeyThatHasGoneIsNotForTheNextOne) {
+  auto& hub = pX_TableGameBar::Instance();
+  const auto show = [this](bool hasBets) {
+    bar.SetClearBtnActive(hasBets);
+    bar.SetRebetBtnActive(!hasBets);
+  };
+  hub.RebetEvent.set([&](Ref<Object>, bool) { heard += "rebet ", show(true); });
+  hub.ClearEvent.set([&](Ref<Object>, bool) { heard += "clear ", show(false); });
+  show(false);
+  d.step();
+  d.tap("Rebet");
+  d.step();
+  d.tap("Clear");
+  EXPECT_EQ(heard, "rebet ");
+  d.tap("Confirm");  // what stands elsewhere is meant
+  d.run(0.5);
+  d.tap("Clear");
+  EXPECT_EQ(heard, "rebet Confirm clear ");
+}
+
 TEST_F(ChipBar, DrawsEveryState) {
   bar.SetChip(std::vector<Chip>{{"100", Chip::COLOR_RED}});
   for (const auto& hidden : {bar.m_btnTake, bar.m_btnOdds}) hidden->object().setActive(false);

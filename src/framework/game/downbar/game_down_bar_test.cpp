@@ -99,6 +99,7 @@ TEST_F(DownBar, SpinsAndStopsAndCountsBoth) {
   EXPECT_EQ(played, "10/10 ");
   Mgr::Instance().SetBtnState(Mgr::WAIT_TO_SPIN);
   ready(5);
+  d.run(0.5);
   d.tap("Spin");
   EXPECT_EQ(spins + message(), "10 10 " + kShort);
 }

@@ -1,10 +1,10 @@
 #include "framework/game/show/slot_reward_manager.h"
 
 #include "app/sound/sound_manager.h"
-#include "framework/game/bars/slot_bar.h"
+#include "engine/scene/scene.h"
+#include "framework/game/bars/spin_bar.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/show/reward_audio.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -32,7 +32,7 @@ static void silence() {
 }
 
 void Common_SlotRewardManager::onStart() {
-  m_skip.find();
+  m_bar = scene::one<SpinBar>();
   rest();
 }
 
@@ -76,8 +76,8 @@ void Common_SlotRewardManager::RewardShowWin(int32_t WinNum, AnimatorCtrl level,
     default:
       break;
   }
-  m_skip.show(IsSkipAble);
-  if (IsSkipAble) m_skip.listen({this, &Common_SlotRewardManager::Immediately_ShowResult});
+  if (m_bar) m_bar->SetSkipBtnActive(IsSkipAble);
+  if (m_bar && IsSkipAble) m_bar->skips().set({this, &Common_SlotRewardManager::Immediately_ShowResult});
   m_intWinnum = inCents(WinNum);
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetRollingTime(m_flRollTime);
@@ -129,10 +129,9 @@ void Common_SlotRewardManager::onUpdate() {
 
 void Common_SlotRewardManager::endClimb(bool hideSkip) {
   m_bCheckSkipEnd = false;
-  if (hideSkip) {
-    m_skip.show(false);
-    if (m_skip.older) m_skip.older->SetSkipBtnClickedCB({});
-    if (m_skip.newer) m_skip.newer->ClearAllSkipBtnClickedCB();
+  if (hideSkip && m_bar) {
+    m_bar->SetSkipBtnActive(false);
+    m_bar->skips().clear();
   }
   if (m_bIsAutoEnd)
     Root_Ctr(false, false);

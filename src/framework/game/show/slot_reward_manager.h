@@ -2,10 +2,10 @@
 
 #include "engine/motion/animator.h"
 #include "framework/game/core/singleton.h"
-#include "framework/game/show/skip_btn.h"
 
 class Common_SlotRewardAudio;
 class PX_UNumberAnimation;
+class SpinBar;
 
 // The older of the two shared shows of a large win, from the template common/win_climb: it climbs from "you win" to the
 // level that was reached while the amount counts up. Games that have it wait for IsRewardEnd().
@@ -44,7 +44,7 @@ class Common_SlotRewardManager : public pX_SingletonMono<Common_SlotRewardManage
   void close();
   void rest();
 
-  SkipBtn m_skip;
+  Ref<SpinBar> m_bar;             // whose Skip it is; there may be none
   AnimatorCtrl m_aniName = None;  // what was played last
   float m_flRollTime = 0;
   int32_t m_intWinnum = 0;

@@ -1,10 +1,10 @@
 #include "framework/game/show/slot_reward_manager_v2.h"
 
 #include "app/sound/sound_manager.h"
-#include "framework/game/bars/slot_bar.h"
+#include "engine/scene/scene.h"
+#include "framework/game/bars/spin_bar.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(Common_SlotRewardManager_V2)
@@ -12,13 +12,7 @@ REGISTER_COMPONENT(Common_SlotRewardEvent)
 
 constexpr float kRewardFrom = 0.25f;  // where in a state the animations begin
 
-void Common_SlotRewardManager_V2::onStart() { m_skip.find(); }
-
-void Common_SlotRewardManager_V2::onDestroy() {
-  if (m_skip.older && !m_bFirstCall) m_skip.older->SetSkipBtnClickedCB({});
-  if (m_skip.newer) m_skip.newer->RemoveSkipBtnClickedCB({this, &Common_SlotRewardManager_V2::Immediately_ShowEnd});
-  pX_SingletonMono::onDestroy();
-}
+void Common_SlotRewardManager_V2::onStart() { m_bar = scene::one<SpinBar>(); }
 
 void Common_SlotRewardManager_V2::RewardShowWin(int32_t WinNum, AnimatorCtrl level, bool IsBlackCover, bool IsAutoEnd) {
   m_unumWinNum = m_goWinArray.at(size_t(level));
@@ -32,27 +26,27 @@ void Common_SlotRewardManager_V2::RewardShowWin(int32_t WinNum, AnimatorCtrl lev
   m_imgBlackCover->setEnabled(IsBlackCover);
   m_bShowEnd = false;
   m_aniRewardAnimator->play(enumName(level), kRewardFrom);
-  m_bFirstCall = true;
-  UnEnableSkipbtn({this, &Common_SlotRewardManager_V2::Immediately_ShowEnd}, true);
+  UnEnableSkipbtn(true);
   m_intWinnum = inCents(WinNum);
   m_unumWinNum->SetRollingTime(3);
   m_unumWinNum->SetTargetNumber(m_intWinnum);
 }
 
-void Common_SlotRewardManager_V2::UnEnableSkipbtn(Callback<void()> cb, bool IsEnable) {
-  m_skip.show(IsEnable);
+void Common_SlotRewardManager_V2::UnEnableSkipbtn(bool IsEnable) {
+  if (!m_bar) return;
+  m_bar->SetSkipBtnActive(IsEnable);
   if (!IsEnable) return;
-  if (m_skip.newer) m_skip.newer->SetSkipBtnDisable(true);
-  if (!std::exchange(m_bFirstCall, false)) return;
-  if (!m_skip.newer) return m_skip.listen(cb);
-  pX_AfterCall::Instance().callEx(0.5f, {this, [this, cb] {  // the finger that has stopped the reels skips nothing
-    m_skip.newer->SetSkipBtnDisable(false);
-    m_skip.listen(cb);
+  m_bar->SetSkipBtnDisable(true);
+  pX_AfterCall::Instance().callEx(0.5f, {this, [this] {  // the finger that has stopped the reels skips nothing
+    const Callback<void()> skip{this, &Common_SlotRewardManager_V2::Immediately_ShowEnd};
+    m_bar->SetSkipBtnDisable(false);
+    m_bar->skips().remove(skip);  // of the last show
+    m_bar->skips().add(skip);
   }});
 }
 
 void Common_SlotRewardManager_V2::Immediately_ShowEnd() {
-  UnEnableSkipbtn({}, false);
+  UnEnableSkipbtn(false);
   m_unumWinNum->SetTargetNumberNow(m_intWinnum);
   m_bIsNumRollingFinsh = true;
   if (m_bIsAutoEnd) playEnd();
@@ -99,7 +93,7 @@ void Common_SlotRewardEvent::CommonSlotAudioPlayed(int32_t soundIndex) {
 // On the end states: there is nothing left to skip.
 class Common_ModelCtrlBehaviour_V2 : public StateScript {
   void onEnter(Animator&, const Motion&) override {
-    if (Common_SlotRewardManager_V2::Exists()) Common_SlotRewardManager_V2::Instance().UnEnableSkipbtn({}, false);
+    if (Common_SlotRewardManager_V2::Exists()) Common_SlotRewardManager_V2::Instance().UnEnableSkipbtn(false);
   }
 };
 REGISTER_COMPONENT(Common_ModelCtrlBehaviour_V2)

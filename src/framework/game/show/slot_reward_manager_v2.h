@@ -3,9 +3,9 @@
 #include "engine/motion/animator.h"
 #include "framework/game/core/singleton.h"
 #include "framework/game/show/reward_audio.h"
-#include "framework/game/show/skip_btn.h"
 
 class PX_UNumberAnimation;
+class SpinBar;
 
 // The shared show of a large win, from the template common/win_show: word, rays, coins, and the amount that counts up.
 // The player may skip it with the bottom bar's Skip button.
@@ -37,23 +37,21 @@ class Common_SlotRewardManager_V2 : public pX_SingletonMono<Common_SlotRewardMan
   void EndSlotReward() { m_bShowEnd = true; }
   void Non_AutoEnd_EndSlotReward();
   void tellEnd() const;
-  void UnEnableSkipbtn(Callback<void()> cb, bool IsEnable);
+  void UnEnableSkipbtn(bool IsEnable);
 
   FIELDS(sized(m_goWinArray, 4), m_aniRewardAnimator, m_imgBlackCover)
 
  protected:
   void onStart() override;
-  void onDestroy() override;
 
  private:
   void playEnd();
   Ref<PX_UNumberAnimation> m_unumWinNum;
-  SkipBtn m_skip;
+  Ref<SpinBar> m_bar;  // whose Skip it is; there may be none
   Callback<void()> m_RewardEndCB;
   AnimatorCtrl m_level = None;
   int32_t m_intWinnum = 0;
   bool m_bIsNumRollingFinsh = false, m_bIsAutoEnd = true;
-  bool m_bFirstCall = true;  // Skip has no handler yet in this show
 };
 
 // On the animator's object: what its events call.

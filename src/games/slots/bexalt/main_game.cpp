@@ -104,10 +104,7 @@ void Bexalt_GameManager::requestSettle() { request(BX_U2G_SPIN_SETTLE_REQ); }
 
 // --- the join
 
-void Bexalt_GameManager::setUpBets() {
-  rules.firstTotal = inCredits(60);  // by what it is worth
-  SlotRound::setUpBets();
-}
+int32_t Bexalt_GameManager::firstTotal() const { return inCredits(60); }  // by what it is worth
 
 void Bexalt_GameManager::setUp() {
   Look->reset();

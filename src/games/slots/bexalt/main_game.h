@@ -34,7 +34,7 @@ class Bexalt_GameManager : public SlotRound {
   std::string errorText(int32_t code) const override { return GameLink::errorText(code); }
   void requestSpin() override;
   void requestSettle() override;
-  void setUpBets() override;
+  int32_t firstTotal() const override;
   void setUp() override;
   Routine resume() override;
   void onSpin() override;

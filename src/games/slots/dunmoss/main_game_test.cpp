@@ -154,6 +154,7 @@ TEST_F(DunmossGame, FreeGamesThatHaveNoneLeftAreEndedByOneMoreSpin) {
     ASSERT_TRUE(asks(Dunmoss_U2G_FREEGAME_SETTLE_REQ));
     answer(Dunmoss_G2U_FREEGAME_SETTLE_ACK, int32_t(PLAYER_GAME_TYPE_MAINGAME));
     playOut();
+    d.run(0.5);
     EXPECT_TRUE(d.canTap("SlotBar/SpinBtn"));
   }
 }

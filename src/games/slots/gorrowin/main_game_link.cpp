@@ -61,8 +61,8 @@ void GR_MainGame::takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings& 
   play = {.m_iState = recovery.m_iNextGameStatus,
           .m_iRecoveredBet = recovery.m_iLineBet,
           .m_vecReelMatrix = recovery.m_vecReelMatix};
-  for (size_t reel = play.m_vecReelMatrix.size(); reel < GR_Protocol::kReels; ++reel)
-    play.m_vecReelMatrix.push_back(WheelMgr->face()[reel]);  // who has never spun has no last face
+  if (play.m_vecReelMatrix.size() < GR_Protocol::kReels)  // who has never spun has no last face
+    play.m_vecReelMatrix.resize(GR_Protocol::kReels, GR_Protocol::SPACE);
   checkedGorrowinFace(play.m_vecReelMatrix);
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vecLineBetLevel,
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};

@@ -19,14 +19,20 @@ struct Gorrowin : testing::Test, LocalSlot {
   std::deque<uint8_t> shown(int reel) const { return dynamic_cast<GR_ReelCtrl&>(reels.reel(reel)).shown(); }
 };
 
-TEST_F(Gorrowin, SymbolsAndBlanksTakeTurnsAroundEveryResult) {
-  for (const int32_t key : {GR_Protocol::NoKey, GR_Protocol::Bar1, GR_Protocol::NoKey}) {
-    spin(key);
-    playOut();
-    EXPECT_TRUE(shows(round.play.m_vecReelMatrix));
+TEST_F(Gorrowin, SymbolsAndBlanksAlwaysTakeTurns) {
+  const auto check = [this] {
     for (int reel = 0; reel < reels.reels(); ++reel)
       for (size_t place = 1; place < 5; ++place)
         EXPECT_NE(shown(reel)[place - 1] == SPACE, shown(reel)[place] == SPACE);
+  };
+  for (const int32_t key : {GR_Protocol::NoKey, GR_Protocol::Bar1, GR_Protocol::NoKey}) {
+    d.step(2);
+    d.tap("TotalPlay/MinusBtn");
+    spin(key);
+    for (int i = 0; i < 5; ++i) d.run(0.05), check();
+    playOut();
+    EXPECT_TRUE(shows(round.play.m_vecReelMatrix));
+    check();
   }
 }
 

@@ -10,9 +10,10 @@ static bool areOfAKind(uint8_t a, uint8_t b) { return (a == GR_Protocol::SPACE) 
 void GR_ReelCtrl::onCreate() { Clear(); }
 
 void GR_ReelCtrl::SetReelChain(slot::Strip strip) {
-  if (strip.empty()) return;
+  if (strip.empty() || strip == m_vecReelChain) return;  // what is on show goes on into the same one
   m_vecReelChain = std::move(strip);
   m_iChainIndex = Random::global().range(0, int32_t(m_vecReelChain.size()));
+  if (areOfAKind(m_vecNowShow.back(), ofStrip(0))) ++m_iChainIndex;
 }
 
 uint8_t GR_ReelCtrl::ofStrip(int fromNext) const {

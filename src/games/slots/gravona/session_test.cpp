@@ -80,6 +80,7 @@ struct GravonaSession : Client {
   }
   void spin(const std::string& result) {
     server.tell("deal " + result);
+    d.until([this] { return d.canTap("SlotBar/SpinBtn"); }, 1);
     d.tap("SlotBar/SpinBtn");
     ASSERT_TRUE(d.until(
         [this] { return game->m_stu == GV_MainGame::WAIT_SETTLE_ACK || game->m_stu == GV_MainGame::SHOW_RESULT; }));

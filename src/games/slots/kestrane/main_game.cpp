@@ -187,6 +187,7 @@ Routine Ksn_MainGame::_delayShowYouWin() {
 
 Routine Ksn_MainGame::_ChangeIntoFree() {
   Ksn_GameManager& game = *gameManager;
+  game.m_MsgMgr->m_bCanShowMessage = false;  // none of them is for who has won
   co_await seconds(2);
   invoke({game.m_scatterAnim.get(), &Ksn_ScatterAnimation::CloseScatterObj}, 1);
   Wait answer = game.ask(FREEGAME_START);

@@ -26,6 +26,7 @@ struct Pommeral : testing::Test {
   }
   void spinTo(int32_t win) {
     server.m_iTotalWin = win;
+    d.until([&] { return d.canTap("SlotBar/SpinBtn"); }, 1);
     d.tap("SlotBar/SpinBtn");
     d.until([&] { return d.read("SlotBar/Win/Label") == text::number(win, "N0"); });
   }
@@ -66,6 +67,21 @@ TEST_F(Pommeral, SkipEndsTheShowerAndThenTheClimb) {
   EXPECT_EQ(d.read("Big Win/Shade/Amount"), "2,400");
   EXPECT_NEAR(reach(BowlRound::WAIT_SPIN_CLICK), 2.3, 0.2);
   EXPECT_TRUE(plexaslib::SoundManager::Instance().GetMusicIsPlaying());
+}
+
+TEST_F(Pommeral, SkipIsStillOfferedToWhoEndsAutoSpin) {
+  server.m_iTotalWin = 50 * kBet;
+  d.press("SlotBar/SpinBtn");
+  d.run(1.2);
+  d.release();
+  d.tap("SlotBar/AutoSpinPanel/Spin1Btn");
+  reach(BowlRound::SHOW_YOU_WIN);
+  d.run(0.5);
+  d.tap("SlotBar/AutoSpinBtn");
+  d.step();
+  EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
+  d.tap("SlotBar/SkipBtn");
+  EXPECT_EQ(tierShown(), 3);
 }
 
 TEST_F(Pommeral, TheLineBetGildsTheAnimals) {

@@ -42,7 +42,7 @@ Routine Pommeral_ShowWin::rollUp() {
 }
 
 Routine Pommeral_ShowWin::offerSkip() {
-  m_SlotBar->SetSkipBtnClickedCB({this, &Pommeral_ShowWin::Immediately_ShowResult});
+  m_SlotBar->skips().set({this, &Pommeral_ShowWin::Immediately_ShowResult});
   m_SlotBar->SetSkipBtnDisable(false);
   m_SlotBar->SetSkipBtnActive(true);
   co_await seconds(m_tier == Big ? 1.5 : 4.5);

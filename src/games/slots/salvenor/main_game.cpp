@@ -60,12 +60,9 @@ void Salvenor_MainGame::Recv_SpinAck(const Salvenor_SpinAck& ack) {
   takeWin(ack.m_iTotalWin, -1, false);
 }
 
-void Salvenor_MainGame::setUpBets() {
-  rules.firstTotal = inCredits(100);  // by what it is worth
-  UncountedRound::setUpBets();
-}
-
 // --- the round
+
+int32_t Salvenor_MainGame::firstTotal() const { return inCredits(100); }  // by what it is worth
 
 void Salvenor_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
@@ -91,7 +88,6 @@ void Salvenor_MainGame::clearShow() {
   SndMgr->StopMusic();
 }
 
-// It has music as long as it stands.
 void Salvenor_MainGame::onSpin() {
   constexpr int kTunes = 3;
   SndMgr->PlayBGM({"BGM_REEL_SPIN", m_iWheelIndex});

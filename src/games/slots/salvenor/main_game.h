@@ -27,7 +27,7 @@ class Salvenor_MainGame : public UncountedRound {
 
  protected:
   void connect() override;
-  void setUpBets() override;
+  int32_t firstTotal() const override;
   void setUp() override;
   Routine resume() override;
   void onSpin() override;

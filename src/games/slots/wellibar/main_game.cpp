@@ -95,9 +95,10 @@ void WL_MainGame::clearShow() {
 }
 
 void WL_MainGame::stopReels(bool atOnce) {
-  if (atOnce && step() == DO_STOP && Reels->isWaiting()) return;  // that reel takes its time, whatever is pressed
-  atOnce&& step() == DO_STOP && Reels -> willWait(play.m_vecReelMatrix) ? Reels->stopOthers(play.m_vecReelMatrix)
-                                                                        : SplashRound::stopReels(atOnce);
+  const bool isPressed = atOnce && step() == DO_STOP;
+  if (isPressed && Reels->isWaiting()) return;  // that reel takes its time
+  if (isPressed && Reels->willWait(play.m_vecReelMatrix)) return Reels->stopOthers(play.m_vecReelMatrix);
+  SplashRound::stopReels(atOnce);
 }
 
 Routine WL_MainGame::showSpin() {

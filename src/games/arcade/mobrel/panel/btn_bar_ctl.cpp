@@ -41,16 +41,14 @@ void PXBtnBarCtl::fillRules() {
   }
 }
 
-void PXBtnBarCtl::SetBtnStates(std::string_view states) {
-  m_table->SetBtnStates(states);
-  m_originEnableMaxBtn = states.at(MAX_SPIN) == 'O';
-}
+void PXBtnBarCtl::SetBtnStates(std::string_view states) { m_table->SetBtnStates(m_states = states); }
 
 void PXBtnBarCtl::onUpdate() {
   const bool isReady = app->gameState == GameApp::FST_READY,
              isFree = isReady || (app->gameState == GameApp::SND_READY && app->totalWin < 1);
   const bool paysMax = app->link->money() >= app->inMoney(kFields * kBetLevels.back());
-  react(m_table->btn(MAX_SPIN), m_originEnableMaxBtn && paysMax);
+  react(m_table->btn(MAX_SPIN), m_states.at(MAX_SPIN) == 'O' && paysMax);
+  react(m_table->btn(SPIN), m_states.at(SPIN) == 'O' && !m_second.isExpected());
   m_fingerStart->setActive(m_table->btn(START).object().active() && m_table->btn(START).beEnable());
   m_fingerAddBet->setActive(m_beShowFingerAddBet && m_table->btn(ADD).beEnable());
   m_topBar->SetAllBtnsDisable(!isFree);
@@ -60,6 +58,7 @@ void PXBtnBarCtl::onUpdate() {
 // --- the player's steps
 
 void PXBtnBarCtl::press(Btn btn) {
+  if (btn == STOP || btn == TAKE) m_second.expect();
   if (btn == MAX_SPIN) {
     m_beShowFingerAddBet = false;
     app->beSkipCornerLightup = false;

@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/info/info_pages.h"
+#include "framework/game/ui/key_in_turn.h"
 #include "framework/game/ui/number_animation.h"
 #include "framework/kit/ui/button_table.h"
 #include "games/arcade/mobrel/table/game_app.h"
@@ -48,7 +49,8 @@ class PXBtnBarCtl : public Component {
   std::vector<Ref<Label>> m_cornerOdds, m_bonusTotalBet, m_bonusPercent;  // in the rules: the bets that count from
   float PXSlotBarTotalWinScrollTime = 0.8f;
   Btn m_pressed = NONE;
-  bool m_originEnableMaxBtn = false;
+  SecondTap m_second;  // in the place of Spin
+  std::string m_states;
   bool m_beShowFingerAddBet = true;  // until the player has changed the bet
 };
 

@@ -78,6 +78,7 @@ Routine EggBowlRound::enterFree(bool isResumed) {
   if (!isResumed) co_await seconds(3);
   enter(WAIT_START_CLICK);
   co_await Bars->waitForStart();
+  m_SlotBar->SetWinMoneyNow(m_iFreeWin);  // theirs is counted from 0
   enter(CHANGE_INTO_FREE);
   co_await startFree();
 }

@@ -44,7 +44,7 @@ void Mini_U_SlotBar::ForceStart() {
 
 void Mini_U_SlotBar::onUpdate() {
   if (m_spin.acts()) OnSpinBtnClicked();
-  if (m_stop.acts()) OnStopBtnClicked();
+  if (m_stop.acts()) m_second.expect(), OnStopBtnClicked();
   if (m_auto.acts()) OnAutoSpinBtnClicked();
   showLocks();
   if (m_bInAutoSpin && m_SpinState == State_SpinFinish && !std::exchange(m_bWaitNextSpinFinish, true))
@@ -53,7 +53,7 @@ void Mini_U_SlotBar::onUpdate() {
 
 void Mini_U_SlotBar::showLocks() {
   for (const Key* key : {&m_spin, &m_stop, &m_auto})
-    if (key->button) key->button->interactable = !key->isLocked;
+    if (key->button) key->button->interactable = !key->isLocked && (key != &m_spin || !m_second.isExpected());
   for (const Chip& chip : m_ChipsObj) chip.toggle->interactable = chip.isPaid && !m_bChipsDisable;
   if (m_TurboToggle) m_TurboToggle->interactable = !m_bTurboToggleDisable;
   if (!m_AutoSpinToggle) return;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "framework/game/ui/key_in_turn.h"
 
 // The bar of the small reel games, from the template mini/slot_bar: a chip for each bet level, Spin, Stop, auto
 // spin and turbo. It keeps the choice and the money that the game has named, and tells of what the player does. A press
@@ -80,6 +80,7 @@ class Mini_U_SlotBar : public Component {
   void showLocks();
 
   Key m_spin, m_stop, m_auto;
+  SecondTap m_second;  // on Stop, in the place of Spin
   Ref<Toggle> m_TurboToggle, m_AutoSpinToggle;
   std::vector<Chip> m_ChipsObj;
   Callback<void(int32_t)> m_SpinBtnClickedCB;

@@ -81,7 +81,7 @@ void SlotRound::setUpBets() {
 
 int32_t SlotRound::firstBet() const {
   return slot::defaultBet(room.m_vecBetLevel, Bars->bottom().m_iLines, rules.wheelRaisesBet ? room.m_iJPMode : 0,
-                          rules.keepsLastBet ? play.m_iRecoveredBet : 0, rules.firstTotal);
+                          rules.keepsLastBet ? play.m_iRecoveredBet : 0, firstTotal());
 }
 
 int32_t SlotRound::lines() const { return Bars->bottom().m_iLines; }

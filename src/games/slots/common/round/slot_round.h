@@ -106,7 +106,8 @@ class SlotRound : public Component {
 
   // Its hooks, in the order in which they come.
   virtual void setUpBets();
-  int32_t firstBet() const;       // for a line
+  int32_t firstBet() const;  // for a line
+  virtual int32_t firstTotal() const { return rules.firstTotal; }
   virtual int32_t lines() const;  // line bets in a total bet
   virtual void setUp() {}         // strips, pay table, music; also after a reconnection, whatever was on show
   virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted

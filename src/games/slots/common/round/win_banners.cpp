@@ -9,6 +9,10 @@ REGISTER_COMPONENT(WinBanners)
 
 namespace {
 
+void showFigures(Object& banner, bool is) {
+  if (const Ref<Object> figures = banner.find("Figures")) figures->setActive(is);
+}
+
 // The screen darkens and brightens quickly, but does not blink.
 void dim(const Ref<Image>& shade, bool isDark) {
   constexpr float kTime = 0.2f;
@@ -33,6 +37,7 @@ Routine WinBanners::Show(int tier, int32_t win) {
   }
   dim(m_imgBk, true);
   m_shown = group;
+  showFigures(*group, true);
   group->setActive(true);
   const auto beginCount = [this, amount = group->find("Amount"), i, win] {
     amount->setActive(true);
@@ -67,7 +72,9 @@ Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
 
 void WinBanners::rest() {
   if (m_imgBk->enabled()) dim(m_imgBk, false);
-  if (isOn() && !m_resting.running()) m_resting = start(leaveAtTouch());
+  if (!isOn() || m_resting.running()) return;
+  showFigures(*m_shown, false);  // they stand before the scene's own, which are bright again
+  m_resting = start(leaveAtTouch());
 }
 
 Routine WinBanners::leaveAtTouch() {

@@ -4,8 +4,8 @@
 
 // The banners of large wins, from the template slots/win_banners: each grows out of the middle of a darkened screen,
 // counts its amount up, and stands until Clear. Nobody can skip one; but once play can go on, the reels are bright
-// again, and a touch anywhere takes it from them. The game's own figures go into a banner's "Figures" (from the start)
-// or "Effects" (once it has grown); their tweens begin anew with each show.
+// again, and a touch anywhere takes it from them. The game's own figures go into a banner's "Figures" (as long as it is
+// dark) or "Effects" (once it has grown); their tweens begin anew with each show.
 class WinBanners : public Component {
  public:
   Ref<Image> m_imgBk;

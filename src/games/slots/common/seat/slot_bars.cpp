@@ -38,7 +38,7 @@ Routine SlotBars::waitForTake() {
 
 Routine SlotBars::waitOrSkip(double secs) {
   const auto was = std::make_shared<bool>(false);
-  onSkip([was] { *was = true; });
+  bottom().skips().set([was] { *was = true; });
   SetBtnState(SKIP, bottom().showsAutoSpinBtn());  // auto spin can be ended meanwhile
   co_await until([was, end = Clock::now() + secs] { return *was || Clock::now() >= end; });
 }
@@ -73,7 +73,6 @@ void OlderSlotBars::showPools(bool is) {
   if (m_JpBoard) is ? m_JpBoard->ShowTopBarBoard() : m_JpBoard->HideTopBarBoard();
 }
 
-void OlderSlotBars::onSkip(Callback<void()> skip) { SlotBar->SetSkipBtnClickedCB(std::move(skip)); }
 SpinBar& OlderSlotBars::bottom() const { return *SlotBar; }
 bool OlderSlotBars::isTurboMode() const { return SlotBar->isTurboMode(); }
 void OlderSlotBars::hideTurboPanel(bool is) {
@@ -114,11 +113,6 @@ void NewerSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
 
 Ref<PX_MustHitJPController> NewerSlotBars::mustHitPanel() { return TopBar->StartUpMustHitJP(); }
 void NewerSlotBars::showPools(bool is) { TopBar->SetLinkingJPVisable(is); }
-void NewerSlotBars::onSkip(Callback<void()> skip) {
-  SlotBar->ClearAllSkipBtnClickedCB();
-  SlotBar->AddSkipBtnClickedCB(std::move(skip));
-}
-
 void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 Purse& NewerSlotBars::purse() const { return TopBar->purse; }
 void NewerSlotBars::SetMoneyRollingTime(double secs) { TopBar->SetMoneyRollingTime(secs); }

@@ -29,12 +29,11 @@ class SlotBars : public Component {
   virtual void takeBack() {}                // the buttons that a jackpot game has used
   virtual SpinBar& bottom() const = 0;      // bet, win, money
   void SetBtnState(Status, bool isAutoSpin = false);
-  void showAgain() { SetBtnState(m_status); }  // the same state's, without auto spin
+  void lockSpin() { bottom().SetSpinBtnDisable(m_status != WAIT_TO_STOP); }  // unless it means stop
   virtual bool isTurboMode() const = 0;
   virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
   virtual Ref<PX_MustHitJPController> mustHitPanel() = 0;  // from now on it may be shown
-  virtual void onSkip(Callback<void()>) = 0;               // instead of who has heard of it before
 
   // The top bar's.
   virtual void showPools(bool) = 0;  // of the shared jackpot
@@ -67,7 +66,6 @@ class OlderSlotBars : public SlotBars {
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
   Ref<PX_MustHitJPController> mustHitPanel() override;
   void showPools(bool) override;
-  void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   Purse& purse() const override;
   void SetMoneyRollingTime(double secs) override;
@@ -92,7 +90,6 @@ class NewerSlotBars : public SlotBars {
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
   Ref<PX_MustHitJPController> mustHitPanel() override;
   void showPools(bool) override;
-  void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   Purse& purse() const override;
   void SetMoneyRollingTime(double secs) override;

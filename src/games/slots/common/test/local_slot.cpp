@@ -17,7 +17,9 @@ void LocalSlot::reach(SlotRound::Step step) {
 void LocalSlot::spin(int32_t cheatKey) {
   round.object().first<CheatKeys>()->chosen(cheatKey);
   d.step(2);
-  d.tap(scene::find("SlotBar/SpinBtn") ? "SlotBar/SpinBtn" : "MainGroup/Spin");
+  const std::string button = scene::find("SlotBar/SpinBtn") ? "SlotBar/SpinBtn" : "MainGroup/Spin";
+  d.until([&] { return d.canTap(button); }, 1);
+  d.tap(button);
   reach(SlotRound::WAIT_SPIN_ACK);
 }
 

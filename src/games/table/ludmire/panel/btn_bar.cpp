@@ -29,7 +29,7 @@ void PXBtnBar::onStart() {
     m_table->btn(btn).SetOnClick({this, [this, btn] { m_pressed = btn; }});
   m_table->btn(ADD).SetOnClick({this, [this] { changeBet(ADD, 1); }});
   m_table->btn(MINUS).SetOnClick({this, [this] { changeBet(MINUS, -1); }});
-  m_table->btn(STOP).SetOnClick({this, [this] { app->beAutoPlay = false; }});
+  m_table->btn(STOP).SetOnClick({this, [this] { m_second.expect(), app->beAutoPlay = false; }});
   for (size_t i = 0; i < AUTO_SPIN_BTN_COUNTERS.size(); ++i)
     m_autoSpinBtns.at(i)->SetOnClick({this, [this, games = AUTO_SPIN_BTN_COUNTERS[i]] { startAutoPlay(games); }});
   SetBtnStates(STATE_NONE);
@@ -58,7 +58,7 @@ void PXBtnBar::SetBtnStates(std::string_view states) {
 
 void PXBtnBar::onUpdate() {
   followAutoPlay();
-  react(m_dealBtn, m_btnStates[DEAL] == 'O' && app->curBetLevelIndex != kNoBet);
+  react(m_dealBtn, m_btnStates[DEAL] == 'O' && app->curBetLevelIndex != kNoBet && !m_second.isExpected());
   if (m_btnStates == STATE_TAKE_OR_DOUBLE)
     for (const SEL sel : {SEL_HALF, SEL_NORMAL, SEL_DOUBLE})
       react(Ref<Button>(m_table->btn(size_t(int(HALF) + sel))), app->means().offers(sel, app->win));

@@ -3,6 +3,7 @@
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/info/info_pages.h"
 #include "framework/game/ui/fading.h"
+#include "framework/game/ui/key_in_turn.h"
 #include "framework/kit/ui/button_table.h"
 #include "games/table/ludmire/panel/deal_btn.h"
 #include "games/table/ludmire/table/game_app.h"
@@ -57,6 +58,7 @@ class PXBtnBar : public Component {
   std::vector<Ref<kit::CustomBtn>> m_autoSpinBtns;
   std::string m_btnStates, m_preAutoPlayBtnStates;  // the second: the stage's latest ones
   Btn m_pressed = NONE;
+  SecondTap m_second;  // on Stop, in the place of the deal button
   int32_t m_stake = 0;
   int64_t m_win = 0;
   bool m_beAutoplaying = false;
