@@ -4,6 +4,7 @@
 #include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "framework/game/show/slot_reward_manager_v2.h"
 #include "games/slots/gorrowin/odds_item_mgr.h"
@@ -66,6 +67,9 @@ void GR_MainGame::setUp() {
   std::vector<std::vector<int32_t>> odds;
   for (const int32_t ofLine : m_GameSetting.m_vecMainSymbolOdds) odds.push_back({ofLine});
   InfoMgr->SetInfoOdds(odds);
+  const std::vector<int32_t>&bets = m_ThemeSetting.m_vecLineBetLevel, &extra = m_ThemeSetting.m_vecExtraBet;
+  if (!bets.empty() && bets.size() == extra.size())
+    InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {inCents(bets.back()), inCents(extra.back())});
   TopBar->SetLinkingJPVisable(true);
   SndMgr->PlayBGM("BGM_MAIN");
   followBet();

@@ -1,5 +1,7 @@
 #include "games/slots/common/egg_bowl/client.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(EggBowlClient)
 
 namespace {
@@ -61,12 +63,14 @@ void EggBowlClient::Recv_JoinLobbyComplete(const egg_bowl::JoinAck& ack) {
                     ack.m_iJpMode,           ack.m_vecPJPLevel_QMR,   ack.m_vecJPBroadcastValue_QMR};
   for (const egg_bowl::GameOdds& pays : settings.m_vecMainSymbolOdds)
     joined.odds.push_back({pays.m_iOdds5Symbol, pays.m_iOdds4Symbol, pays.m_iOdds3Symbol});
+  m_vecFreeTimes = {settings.m_iFreeTimes5, settings.m_iFreeTimes4, settings.m_iFreeTimes3};
+  if (joined.odds.size() > egg_bowl::Scatter)  // one sentence of the rules tells both
+    std::ranges::copy(m_vecFreeTimes, std::back_inserter(joined.odds[egg_bowl::Scatter]));
   checkBets(joined);
   checkStrips(joined.mainStrips);
   checkStrips(joined.freeStrips);
 
   room = std::move(joined);
-  m_vecFreeTimes = {settings.m_iFreeTimes5, settings.m_iFreeTimes4, settings.m_iFreeTimes3};
   recovery = {before.m_iStatus == egg_bowl::PLAYER_STATE_FREEGAME ? bowl::Next::FreeGame : bowl::Next::MainGame,
               lastFace(before.m_vecMainReelFace, egg_bowl::kSymbols),
               before.m_iCurBaseBet,
