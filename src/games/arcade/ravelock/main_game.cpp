@@ -114,6 +114,7 @@ Routine MainGame::takeBets() {
   TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
   TopBar->purse.end();
   showBetting();
+  if (betting::BetSeat::layOldBet(round(), *TopBar, panel->book)) panel->SetBtnState(BtnState::DRAW_HAVEBET);
   const Run timer = start(ieBetTimer());
   co_await until([this, timer] { return !timer.running() || round().isClosed(); });
   co_await closeBetting();
@@ -167,10 +168,11 @@ Routine MainGame::closeBetting() {
   const bool hasBet = panel->book.total() > 0;
   panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
   panel->book.remember();
-  m_awaitsRollAck = !round().isDrawn();
+  const bool isAnswered = round().m_hasOldBet;
+  m_awaitsRollAck = !isAnswered && !round().isDrawn();
   if (m_awaitsRollAck)
     join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);
-  else
+  else if (!isAnswered)
     keepsBets();  // it is too late for the last word: what was reported stands
   co_await until([this] { return !m_awaitsRollAck || round().isDrawn(); });
   history->SetHistoryActive(false);
