@@ -44,6 +44,9 @@ void MustHitJackpot::take(const Setting& setting) {
   p.m_iMustHitJPFireLevel = setting.m_vecFireLevel;
   p.m_iUpdateBufferTimeLevel = setting.m_vecUpdateBufferTimeLevel;
   p.m_iUpdateBufferRateLevel = setting.m_vecUpdateBufferRateLevel;
+  p.m_iMustHitJPFireLevel.resize(2, INT32_MAX);  // a server may leave them out: then nothing burns or rolls
+  p.m_iUpdateBufferTimeLevel.resize(3);
+  p.m_iUpdateBufferRateLevel.resize(2);
   if (moment) show(moment());
 }
 
