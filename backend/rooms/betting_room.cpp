@@ -127,7 +127,7 @@ void BettingRoom::shown(Seat& seat, Phase phase) {
 
 void BettingRoom::shown(Seat& seat, Phase phase, uint32_t round) {
   if (round == m_round) return shown(seat, phase);
-  if (m_phase != Phase::Drawing) return;  // it is late
+  if (phase != m_phase) return;  // it is late
   m_playing.erase(seat.playerId());
   endIfShown();
 }
