@@ -95,9 +95,14 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
     return lampsPay(area, bet, m_odds, play, play.isLuckySeat(kEverySeat));
   }
 
-  bool canPayJackpot() const {  // it pays nothing for small stakes, and nobody is shown that
-    return std::ranges::all_of(seats(),
-                               [this](const Seat* seat) { return bonusOf(stakeOf(seat->playerId()).total()) > 0; });
+  // For small stakes it pays nothing, and no player is shown that.
+  bool canPayJackpot() const {
+    const auto isInVain = [this](const Seat* seat) {
+      const int64_t total = stakeOf(seat->playerId()).total();
+      return total > 0 && bonusOf(total) == 0;
+    };
+    const auto isPaid = [](const auto& entry) { return bonusOf(entry.second.total()) > 0; };
+    return std::ranges::none_of(seats(), isInVain) && std::ranges::any_of(stakes(), isPaid);
   }
 
   // The jackpot goes by all that a player has staked, and a single seat's luck only to who sits there.
@@ -139,7 +144,10 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
     Wobblin_CmdRoomStatePlay play = outcome();
     play.m_stamp = stamp;
     play.m_win = int32_t(stake.won());
-    if (play.m_playResult == D::RESULT_ANIMAL1_JP) play.m_bonus = int32_t(stake.extra);
+    if (play.m_playResult != D::RESULT_ANIMAL1_JP) return play;
+    play.m_bonus = int32_t(stake.extra);
+    if (!stake.total())  // who only looks on sees what the others get
+      for (const auto& [id, other] : stakes()) play.m_bonus = std::max(play.m_bonus, int32_t(other.extra));
     return play;
   }
 
