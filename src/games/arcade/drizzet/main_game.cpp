@@ -103,6 +103,7 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
   const float betTime = float(round().m_iBettingTime) / 1000;
   guard(std::max(DEF_DELAY_WAIT_STOP_BETTING, betTime + kForTheStop), "Wait STOP_BETTING");
   m_BetCountDown->CountDownStart(betTime);
+  if (m_bIsSendBetReq) return;  // his bet stands already
   start(inviteBets());
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
 }
