@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/kestrane/action_ctrl.h"
 #include "games/slots/kestrane/wheel_mgr.h"
 #include "games/test/game_visit.h"
@@ -167,6 +168,22 @@ TEST(KestraneVisit, AFreeGameGoesOnAfterTheConnectionWasLost) {
     visit.d.tap("MainGroup/Start");
   }
   EXPECT_TRUE(visit.d.until([&] { return visit.d.canTap("MainGroup/Take"); }, 300));
+}
+
+TEST(KestraneVisit, TellsMustHitWinsInCreditsAlsoAfterAGameInWhichOneIsWorthLess) {
+  GameVisit visit({"kestrane"}, {}, {"--operator", "ratio"});
+  const auto newestWin = [&] {
+    if (!visit.d.sees("Winners/View/List")) visit.d.tap("Board/Body");
+    visit.run(0.5);
+    return visit.d.read("Winners/View/List/Row/Amount");
+  };
+  visit.enter(gamePlayers().at(0));
+  visit.play("musthit");
+  const std::string won = newestWin();
+  visit.leave();
+  pX_RatioCtrl::Instance().Ratio(1);
+  visit.enter(gamePlayers().at(0));
+  EXPECT_EQ(newestWin(), won);
 }
 
 }  // namespace

@@ -55,6 +55,10 @@ void MustHitJackpot::show(Moment now) {
   m_isJoined = true;
   const bool isShown = isOpen() && (now == AtRest || now == InPlay);
   m_panel->ShowJPBoard(isShown, Bars->bottom().GetNowTotalBet());
+  if (isShown) {  // what came on the way in could not be converted yet
+    m_panel->WinnerList(m_panel->m_sWinnerList);
+    m_panel->UpdateValue();
+  }
   if (isShown && now == AtRest) m_panel->ShowWinnerList();
   Bars->showPools(!isShown && now != Neither);
 }
