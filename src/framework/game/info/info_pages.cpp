@@ -15,6 +15,12 @@ void MoreBelow::onLate() {
   object().get<Image>()->setEnabled(isLonger && m_view->place.y > kEnd);
 }
 
+void InfoOdds::show(const std::vector<int32_t>& figures) const {
+  for (size_t i = 0; i < figures.size() && i < m_txtOdds.size(); ++i)
+    if (figures[i] != 0 || m_bShowsZero) m_txtOdds[i]->text = text::number(figures[i]);
+  if (const auto words = object().get<TextLocalizerUI>()) words->tell({figures.begin(), figures.end()});
+}
+
 void InfoPages::onCreate() {
   m_goInfo->setIndex(-1);  // after the game's own sections
   m_goInfo->setActive(false);
@@ -22,16 +28,14 @@ void InfoPages::onCreate() {
 }
 
 void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
-  for (size_t symbol = 0; symbol < bySymbol.size(); ++symbol) SetInfoOdds(int32_t(symbol), bySymbol[symbol]);
+  for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>())
+    if (entry->m_fact.empty() && size_t(entry->m_iSymbol) < bySymbol.size())
+      entry->show(bySymbol[size_t(entry->m_iSymbol)]);
 }
 
-void InfoPages::SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds) {
-  for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>()) {
-    if (entry->m_iSymbol != symbol) continue;
-    for (size_t i = 0; i < odds.size() && i < entry->m_txtOdds.size(); ++i)
-      if (odds[i] != 0 || entry->m_bShowsZero) entry->m_txtOdds[i]->text = text::number(odds[i]);
-    if (const auto words = entry->object().get<TextLocalizerUI>()) words->tell({odds.begin(), odds.end()});
-  }
+void InfoPages::tell(std::string_view fact, const std::vector<int32_t>& figures) const {
+  for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>())
+    if (entry->m_fact == fact) entry->show(figures);
 }
 
 void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {

@@ -3,15 +3,19 @@
 #include "engine/engine.h"
 #include "framework/game/jackpot/pjp_level.h"
 
-// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order. Without
-// labels of its own it stands beside a text, which takes them as its figures:
-//   <Label/><TextLocalizerUI localizedString="id_rule_wheel"/><InfoOdds m_iSymbol="20"/>
+// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order, or what
+// the server has set else: the fact of that name. Without labels of its own it stands beside a text, which takes them
+// as its figures:
+//   <Label/><TextLocalizerUI localizedString="id_rule_wheel"/><InfoOdds m_fact="free games"/>
 class InfoOdds : public Component {
  public:
   int32_t m_iSymbol = 0;
+  std::string m_fact;  // none: the symbol's odds
   std::vector<Ref<Label>> m_txtOdds;
   bool m_bShowsZero = false;  // else a label whose odds are 0 keeps what the scene gave it
-  FIELDS(m_iSymbol, m_txtOdds, m_bShowsZero)
+  FIELDS(m_iSymbol, m_fact, m_txtOdds, m_bShowsZero)
+
+  void show(const std::vector<int32_t>& figures) const;
 };
 
 // A picture that is seen while a list can be scrolled further down.
@@ -45,8 +49,7 @@ class InfoPages : public Component {
   Event<> opened, closed;
 
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
-  void SetInfoOdds(int32_t symbol, const std::vector<int32_t>& odds);
-  static constexpr int32_t kFirstFact = 20;         // behind the symbols: what else the server sets, and the rules tell
+  void tell(std::string_view fact, const std::vector<int32_t>& figures) const;
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
   void SetInfoPage(int32_t jackpotMode);
 

@@ -63,7 +63,7 @@ void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_Gam
   for (size_t i = 0; i < odds.m_vecMainSymbolOdds.size() && i < odds.m_vecHoldGameOdds.size(); ++i)
     pays.push_back({odds.m_vecMainSymbolOdds[i], odds.m_vecHoldGameOdds[i]});
   InfoMgr->SetInfoOdds(pays);
-  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {odds.m_iScatterOdds});
+  InfoMgr->tell("scatter odds", {odds.m_iScatterOdds});
   joinComplete();
 }
 

@@ -145,7 +145,7 @@ void Crelix777_MainGame::setUp() {
   const std::vector<int32_t>&bets = room.m_vecBetLevel, &shares = m_join.m_ThemeSetting.m_vec_iCrelixJPPersent;
   const size_t first = size_t(std::ranges::find_if(shares, [](int32_t share) { return share > 0; }) - shares.begin());
   const int32_t bet = first < bets.size() ? inCents(int64_t(bets[first]) * Crelix777_Protocol::kLines) : 0;
-  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {bet});
+  InfoMgr->tell("least bet", {bet});
   for (const Ref<Crelix777_FeatureMgr>& small : FeatureMgr) small->resetFeatureSymbol();
   FeatureGame->JPWheelMgr->reset();
   SndMgr->PlayBGM("BGM_MAIN");

@@ -69,7 +69,7 @@ void GR_MainGame::setUp() {
   InfoMgr->SetInfoOdds(odds);
   const std::vector<int32_t>&bets = m_ThemeSetting.m_vecLineBetLevel, &extra = m_ThemeSetting.m_vecExtraBet;
   if (!bets.empty() && bets.size() == extra.size())
-    InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {inCents(bets.back()), inCents(extra.back())});
+    InfoMgr->tell("extra bet", {inCents(bets.back()), inCents(extra.back())});
   TopBar->SetLinkingJPVisable(true);
   SndMgr->PlayBGM("BGM_MAIN");
   followBet();

@@ -23,7 +23,7 @@ void HDR_MainGame::connect() {
   using namespace line_slots;
   onJoin<HDR_GameSettings, RecoverData>({this, [this](const HDR_GameSettings& settings, const RecoverData& recovery) {
     OwnFreeGame->m_vec_iFreeGameTimes = settings.m_vec_iFreeGameTimes;
-    InfoMgr->SetInfoOdds(InfoPages::kFirstFact, settings.m_vec_iFreeGameTimes);
+    InfoMgr->tell("free games", settings.m_vec_iFreeGameTimes);
     takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);
   }});
   onMainSpin<HDR_MainSpinAck>({this, [this](const HDR_MainSpinAck& ack) {

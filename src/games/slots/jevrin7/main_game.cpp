@@ -28,8 +28,7 @@ void Jevrin7_MainGame::connect() {
   using namespace line_slots;
   onJoin<Jevrin7_GameSettings, Jevrin7_RecoverData>(
       {this, [this](const Jevrin7_GameSettings& settings, const Jevrin7_RecoverData& recovery) {
-    InfoMgr->SetInfoOdds(InfoPages::kFirstFact,
-                         {settings.m_vec_ucFreeGameTimes.begin(), settings.m_vec_ucFreeGameTimes.end()});
+    InfoMgr->tell("free games", {settings.m_vec_ucFreeGameTimes.begin(), settings.m_vec_ucFreeGameTimes.end()});
     std::vector<std::vector<int32_t>> odds;
     for (const uint32_t ofSymbol : settings.m_vec_uiMainSymbolOdds) odds.push_back({int32_t(ofSymbol)});
     takeGame(std::move(odds), recovery);

@@ -58,7 +58,7 @@ void Ksn_MainGame::setUp() {
   m_Info->SetJpInfo(d.m_JpSetting.m_pjpLevel);
   m_Info->SetInfoPage(d.m_JpSetting.m_iJPMode);
   m_Info->SetInfoOdds(d.m_GameSettings.m_vecMainSymbolOdds);
-  m_Info->SetInfoOdds(InfoPages::kFirstFact, {d.m_GameSettings.m_iFreeTimes});
+  m_Info->tell("free games", {d.m_GameSettings.m_iFreeTimes});
   m_Info->HideInfo();
   m_FreeGame->FreeGameEndInit();
   game.m_ShowResult->InitWinFrame();

@@ -53,8 +53,8 @@ void TSL_MainGame::setUp() {
 // From which total bets on there are the coin game's jackpots and the golden pool.
 void TSL_MainGame::tellBets() {
   const auto bet = [](int level) { return inCents(int64_t(level) * TSL_Protocol::kLines); };
-  InfoMgr->SetInfoOdds(InfoPages::kFirstFact, {bet(2)});
-  InfoMgr->SetInfoOdds(InfoPages::kFirstFact + 1, {bet(2), bet(3), bet(4)});
+  InfoMgr->tell("golden pool", {bet(2)});
+  InfoMgr->tell("flowers", {bet(2), bet(3), bet(4)});
   GoldenJpPool->m_goLock->first<TextLocalizerUI>()->tell({bet(2)});
   for (int level = 1; const Ref<TSL_FeatureBarCtr>& board : FeatureBarMgr->m_vecImgTweenCtr)
     board->m_goLocked->first<TextLocalizerUI>()->tell({bet(level++)});

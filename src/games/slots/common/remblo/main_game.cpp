@@ -54,7 +54,6 @@ void RembloMainGame::setUp() {
   SndMgr->PlayBGM("BGM_MAIN");
 }
 
-// Behind the symbols' pays the pages know these rows.
 void RembloMainGame::fillInfo() {
   const std::vector<int32_t>& bases = m_join.m_ThemeSetting.m_vec_iBaseBetLevel;
   std::vector<int32_t> withExtra = bases;
@@ -62,10 +61,11 @@ void RembloMainGame::fillInfo() {
 
   std::vector<std::vector<int32_t>> rows;
   for (const auto& symbol : m_join.m_GameSetting.m_vec_stMainSymbolOdds) rows.push_back(symbol.m_vecOdds);
-  rows.resize(InfoPages::kFirstFact);
-  rows.insert(rows.end(), {bases, m_join.m_GameSetting.m_vec_iScatterOddsLevel, withExtra,
-                           m_join.m_Extra.m_vec_iExtraScatterOddsLevel});
   InfoMgr->SetInfoOdds(rows);
+  InfoMgr->tell("bases", bases);
+  InfoMgr->tell("red values", m_join.m_GameSetting.m_vec_iScatterOddsLevel);
+  InfoMgr->tell("bases with the extra bet", withExtra);
+  InfoMgr->tell("purple values", m_join.m_Extra.m_vec_iExtraScatterOddsLevel);
 }
 
 Routine RembloMainGame::resume() {
