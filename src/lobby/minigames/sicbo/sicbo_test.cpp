@@ -34,6 +34,10 @@ TEST_F(MiniSicBo, TakesOneSideAndPaysAfterTheLidIsLifted) {
   d.tap("Side Big");
   d.run(3.2);
   bet("Big");
+  d.tap("Side Big");
+  d.tap("Console/Rebet");
+  d.tap("Console/Clear");  // the second tap on one place
+  EXPECT_EQ(d.read("Side Big/Amount"), "100");
   d.tap("Side Small");
   EXPECT_EQ(d.read("MainUI/Banner"), "You cannot bet on big and small in one round.");
   EXPECT_EQ(credit(), before - 100);
