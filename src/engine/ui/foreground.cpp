@@ -5,7 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/ui/touch.h"
 
-REGISTER_COMPONENT(eng::AwaitsPlayer)
+REGISTER_COMPONENT(eng::HoldsNews)
 REGISTER_COMPONENT(eng::Foreground)
 REGISTER_COMPONENT(eng::StepsBack)
 
@@ -34,17 +34,13 @@ bool Foreground::isShown() {
                              [](const Foreground* one) { return one->object().active() && isSeen(one->object()); });
 }
 
-AwaitsPlayer::AwaitsPlayer() { all<AwaitsPlayer>().push_back(this); }
-AwaitsPlayer::~AwaitsPlayer() { std::erase(all<AwaitsPlayer>(), this); }
+HoldsNews::HoldsNews() { all<HoldsNews>().push_back(this); }
+HoldsNews::~HoldsNews() { std::erase(all<HoldsNews>(), this); }
 
-bool AwaitsPlayer::awaits() const {
-  const Ref<Button> button = object().get<Button>();
-  return isSeen(object()) && (!button || button->interactable);
-}
-bool AwaitsPlayer::isShown() {
-  return std::ranges::any_of(all<AwaitsPlayer>(), [](const AwaitsPlayer* one) {
-    return one->enabled() && one->object().active() && one->awaits();
-  });
+bool HoldsNews::holds() const { return isSeen(object()); }
+bool HoldsNews::isShown() {
+  return std::ranges::any_of(all<HoldsNews>(),
+                             [](const HoldsNews* one) { return one->object().active() && one->holds(); });
 }
 
 void StepsBack::onUpdate() {

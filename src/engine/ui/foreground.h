@@ -16,16 +16,16 @@ class Foreground : public Component {
   ~Foreground() override;
 };
 
-// On a clock that runs for the player, or on a choice that he has: while it shows, as a Foreground does, no banner
-// comes between him and what he is asked for.
-class AwaitsPlayer : public Component {
+// On a clock that runs for the player, a choice that he has, or an award that he waits for: while it shows, as a
+// Foreground does, no news come between.
+class HoldsNews : public Component {
  public:
   static bool isShown();  // any
-  AwaitsPlayer();
-  ~AwaitsPlayer() override;
+  HoldsNews();
+  ~HoldsNews() override;
 
  protected:
-  virtual bool awaits() const;  // it can be seen and, if it is a button, used
+  virtual bool holds() const;  // it can be seen
 };
 
 // On a Screen that lies over every scene: it fades away, and takes no touches, while a Foreground shows.

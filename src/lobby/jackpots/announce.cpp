@@ -3,11 +3,11 @@
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
-#include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "lobby/news/calm.h"
 #include "lobby/pages/web.h"
 #include "net/records/announcement.h"
 #include "session/network/client_network.h"
@@ -39,37 +39,30 @@ void JPAnnounce::onStart() {
 }
 
 void JPAnnounce::AddLinkingJPAnnounce(int32_t gameID, int32_t jPType, std::string player, std::string win) {
-  m_LinkingJPQueue.push_back({gameID, jPType, std::move(player), std::move(win)});
-  play();
+  add({gameID, true, jPType, std::move(player), std::move(win)});
 }
 
-void JPAnnounce::AddMHBAppearAnnounce(int32_t gameID) {
-  m_MHBJPAppearQueue.push_back(gameID);
-  play();
-}
+void JPAnnounce::AddMHBAppearAnnounce(int32_t gameID) { add({gameID, false}); }
 
-void JPAnnounce::play() {
+void JPAnnounce::add(Announce news) {
+  m_queue.push_back(std::move(news));
   if (!m_playing.running()) m_playing = start(CheckHaveAnnounce());
 }
 
 Routine JPAnnounce::CheckHaveAnnounce() {
-  const auto takeFirst = [](auto& queue) {
-    const auto first = queue.front();
-    queue.pop_front();
-    return first;
-  };
-  constexpr size_t kNews = 3;  // after a long wait the others are old
-  while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    while (Foreground::isShown() || AwaitsPlayer::isShown()) {
-      if (m_LinkingJPQueue.size() > kNews) m_LinkingJPQueue.pop_front();
-      co_await frame();
+  while (!m_queue.empty()) {
+    if (!news::isCalm()) {
+      co_await news::calm();
+      m_queue.erase(m_queue.begin(), m_queue.end() - 1);
     }
-    co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
-                                         : showAppearance(takeFirst(m_MHBJPAppearQueue)));
+    const auto next = std::ranges::min_element(m_queue, {}, &Announce::isWin);
+    const Announce due = *next;
+    m_queue.erase(next);
+    co_await (due.isWin ? showWin(due) : showAppearance(due.GameID));
   }
 }
 
-Routine JPAnnounce::showWin(LinkingJPAnnounce win) {
+Routine JPAnnounce::showWin(Announce win) {
   co_await showSmallIcon(win.GameID, m_LinkingGameIcon);
   m_LinkingPlayerName->text = win.Player;
   m_LinkingWin->text = win.Win;
@@ -99,6 +92,7 @@ Routine JPAnnounce::showAppearance(int32_t gameID) {
 
 Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   const float y = banner->anchored().y;
+  co_await news::calm();  // its icon may have taken long
   banner->setAnchored({kBannerOut, y});
   banner->setActive(true);
   effect->setActive(false);
@@ -106,7 +100,7 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   co_await seconds(0.3);
   effect->setActive(true);
   co_await m_moving;
-  for (const double end = Clock::now() + 5; Clock::now() < end && !AwaitsPlayer::isShown();) co_await frame();
+  co_await news::stay(5);
   m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
   co_await m_moving;
   banner->setActive(false);
@@ -120,8 +114,7 @@ void JPAnnounce::GoToGame(int32_t gameID) {
 void JPAnnounce::clear() {
   stopAll();
   m_moving.kill();
-  m_LinkingJPQueue.clear();
-  m_MHBJPAppearQueue.clear();
+  m_queue.clear();
   m_LinkingJP->setActive(false);
   m_MHBJPAppear->setActive(false);
 }

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <deque>
-
 #include "framework/game/core/singleton.h"
 
 // Banners at the right edge, one after the other, in the lobby and in games: somebody has won a linking jackpot, or a
-// game's must-hit pool has risen a level. The latter go first. A game whose icon can't be had is announced without.
+// game's must-hit pool has risen a level. The latter go first. Of those that had to wait for the player only the newest
+// comes. A game whose icon can't be had is announced without.
 class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
  public:
   void AddLinkingJPAnnounce(int32_t gameID, int32_t jPType, std::string player, std::string win);
@@ -25,19 +24,20 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   void onStart() override;
 
  private:
-  struct LinkingJPAnnounce {
-    int32_t GameID, JPType;
-    std::string Player, Win;
+  struct Announce {
+    int32_t GameID;
+    bool isWin;
+    int32_t JPType = 0;
+    std::string Player{}, Win{};
   };
-  void play();
+  void add(Announce);
   Routine CheckHaveAnnounce();
-  Routine showWin(LinkingJPAnnounce);
+  Routine showWin(Announce);
   Routine showAppearance(int32_t gameID);
   Routine slide(Ref<Object> banner, Ref<Object> effect);
   void clear();
 
-  std::deque<LinkingJPAnnounce> m_LinkingJPQueue;
-  std::deque<int32_t> m_MHBJPAppearQueue;  // games
+  std::vector<Announce> m_queue;
   Run m_playing;
   Tween m_moving;
 };

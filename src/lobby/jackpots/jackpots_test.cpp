@@ -1,3 +1,5 @@
+#include "framework/game/bars/spin_bar.h"
+#include "games/test/coin/coin.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/jackpots/announce.h"
 #include "lobby/jackpots/must_hit_receiver.h"
@@ -41,6 +43,17 @@ TEST_F(JackpotNews, APoolBurnsOnItsIconAndEachRiseIsAnnounced) {
   settings("2025-01-01 00:00:00,2025-02-01 00:00:00");
   d.step();
   EXPECT_FALSE(d.sees(pool));
+}
+
+TEST_F(JackpotNews, ARisenPoolIsAnnouncedOnceAndNotAfterEachReconnection) {
+  for (const bool isAgain : {false, true}) {
+    settings();
+    pools().OnBroadGSJPEvent(kTheme, 0, 8000);
+    d.run(2);
+    EXPECT_EQ(d.sees(rising), !isAgain);
+    d.run(8);
+    pools().ClearData();
+  }
 }
 
 TEST_F(JackpotNews, BannersTakeTurnsAndNeedNoIcon) {
@@ -114,6 +127,40 @@ TEST_F(JackpotNews, TheHistoryListsWinnersByPool) {
   EXPECT_FALSE(d.sees("Fortune Page") || d.sees("Mega Page")) << "without its lists a page closes";
   d.tap("Bar/Lobby Jackpot");
   EXPECT_TRUE(appears(page + "List 0/Rows/Row"));
+}
+
+struct NewsInAGame : Lobby {
+  NewsInAGame() : Lobby({.games = {"coin"}, .features = {"jackpot_news"}}) { coin::open(); }
+  void SetUp() override {
+    enter();
+    d.tap("Games/Content/56_Gravona/Icon");
+    ASSERT_TRUE(d.until([this] { return !scene::find("LoadingGame") && d.canTap("SlotBar/SpinBtn"); }, 60));
+  }
+  static void winElsewhere(const std::string& amount) {
+    JPAnnounce::Instance().AddLinkingJPAnnounce(4040, 2, "An***a", amount);
+  }
+  const std::string win = "Jackpot News/Win";
+};
+
+TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
+  server.fault("game>10", "delay", "9");
+  d.tap("SlotBar/SpinBtn");
+  d.run(0.5);
+  for (const char* amount : {"100", "200", "300"}) winElsewhere(amount);
+  for (int halves = 0; halves < 16; ++halves, d.run(0.5)) ASSERT_FALSE(d.sees(win));
+  ASSERT_TRUE(appears(win, 3));
+  EXPECT_EQ(d.read(win + "/Amount"), "300");
+  d.run(8);
+  EXPECT_FALSE(d.sees(win));
+}
+
+TEST_F(NewsInAGame, ComeBetweenTheSpinsOfAutomaticPlayAndLeaveSoon) {
+  scene::one<SpinBar>()->OnSpinNumberBtnClicked(100);
+  d.run(3);
+  winElsewhere("100");
+  ASSERT_TRUE(appears(win, 3));
+  d.run(4.2);
+  EXPECT_FALSE(d.sees(win));
 }
 
 }  // namespace

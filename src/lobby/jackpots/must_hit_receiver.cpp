@@ -37,7 +37,7 @@ void MHBJP_ConfigDataReceiver::OnBroadGSJPConfigEvent(int32_t themeID, int32_t j
   MHBJP_ConfigData pool = readMustHit(jpConfig);
   if (const MHBJP_ConfigData* known = GetConfigData(themeID)) {
     pool.m_iJPCurValue = known->m_iJPCurValue;
-    pool.m_iCurrentLv = pool.levelOf(pool.m_iJPInitValue);
+    m_levels[themeID] = pool.levelOf(pool.m_iJPInitValue);
   }
   m_dicConfigData[themeID] = pool;
 } catch (const std::exception& e) {
@@ -50,8 +50,8 @@ void MHBJP_ConfigDataReceiver::OnBroadGSJPEvent(int32_t themeID, int32_t jpType,
   MHBJP_ConfigData& pool = entry->second;
   pool.m_iJPCurValue = jpValue;
   if (isNew) return;
-  const int32_t before = std::exchange(pool.m_iCurrentLv, pool.levelOf(jpValue));
-  if (pool.m_iCurrentLv > before && JPAnnounce::Exists()) JPAnnounce::Instance().AddMHBAppearAnnounce(themeID / 10000);
+  const int32_t level = pool.levelOf(jpValue), before = std::exchange(m_levels[themeID], level);
+  if (level > std::max(before, 1) && JPAnnounce::Exists()) JPAnnounce::Instance().AddMHBAppearAnnounce(themeID / 10000);
 }
 
 const MHBJP_ConfigData* MHBJP_ConfigDataReceiver::GetConfigData(int32_t themeID) const {

@@ -1,6 +1,6 @@
 #include "lobby/news/notice_strip.h"
 
-#include "engine/ui/foreground.h"
+#include "lobby/news/calm.h"
 #include "lobby/news/notice_text.h"
 
 void NoticeStrip::queue(std::string msg) {
@@ -31,7 +31,7 @@ std::optional<NoticeStrip::Notice> NoticeStrip::next() {
 
 Routine NoticeStrip::showAll() {
   for (;;) {
-    while (Foreground::isShown()) co_await frame();
+    co_await news::calm();
     const std::optional<Notice> due = next();
     if (!due) co_return;
     const bool isEmpty = (due->isSystem ? due->text : notice::tidied(due->text)).empty();
@@ -54,7 +54,8 @@ Routine NoticeStrip::showPages(std::vector<std::string> pages, float secsEach) {
   for (const std::string& page : pages) {
     BroadCastMsg->text = page;
     co_await slide(true);
-    co_await seconds(secsEach);
+    co_await news::stay(secsEach);
     co_await slide(false);
+    co_await news::calm();
   }
 }

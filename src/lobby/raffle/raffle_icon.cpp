@@ -1,5 +1,6 @@
 #include "lobby/raffle/raffle_icon.h"
 
+#include "lobby/news/calm.h"
 #include "lobby/raffle/raffle_sounds.h"
 
 REGISTER_COMPONENT(Raffle_Notify)
@@ -20,7 +21,8 @@ Routine Raffle_Notify::slide() {
   m_rtfNotifyMove->setAnchored(kRest);
   m_rtfNotifyMove->setActive(true);
   co_await tween::moveAnchored(m_rtfNotifyMove, kShown, kSliding);
-  co_await tween::moveAnchored(m_rtfNotifyMove, kRest, kSliding).delay(DEF_NOTIFY_TIME);
+  co_await news::stay(DEF_NOTIFY_TIME);
+  co_await tween::moveAnchored(m_rtfNotifyMove, kRest, kSliding);
   Hide();
 }
 

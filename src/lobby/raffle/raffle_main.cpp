@@ -10,6 +10,7 @@
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "lobby/news/calm.h"
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
 #include "lobby/raffle/raffle_log.h"
@@ -298,7 +299,9 @@ Raffle_Main::State Raffle_Main::next() {
       if (!GameApp::isInGame()) return CheckEventInfo;
       if (const State state = _CheckIssueUpdate(); state != m_State) return state;
       if (!data.CheckIsAccumulationTime()) return InGameWait;
-      return !data.CheckHadQualified() ? m_State : m_flags.m_bRecvUpdateQualify ? InGameShowQualified : InGameWait;
+      if (!data.CheckHadQualified()) return m_State;
+      if (!m_flags.m_bRecvUpdateQualify) return InGameWait;
+      return news::isCalm() ? InGameShowQualified : m_State;
     case InGameShowQualified:
       return m_flags.m_bQualifyOK ? InGameWait : m_State;
     case InGameWait:

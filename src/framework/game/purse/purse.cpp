@@ -123,6 +123,8 @@ int64_t Purse::left() {
   return std::max<int64_t>(m_told + std::max<int64_t>(m_won, 0) - m_staked, 0);
 }
 
+bool Purse::isAnyInRound() { return std::ranges::any_of(s_all, &Purse::m_isInRound); }
+
 void Purse::show(PX_NumberRoll& number) {
   if (const int64_t rolls = std::exchange(m_rolls, 0)) number.AddTargetNumber(double(rolls));
   if (const double missing = double(show()) - number.GetNumber(); missing != 0) number.AddTargetNumberNow(missing);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "engine/core/callback.h"
 
@@ -21,6 +22,9 @@ class PX_NumberRoll;
 // said wrongly ends with the round.
 class Purse {
  public:
+  Purse() { s_all.push_back(this); }
+  Purse(const Purse&) = delete;
+  ~Purse() { std::erase(s_all, this); }
   enum Way : uint8_t { AtOnce, Rolling };  // to the new number
 
   void stake(int64_t more, Way = AtOnce);
@@ -41,11 +45,14 @@ class Purse {
   // In each frame, by whoever has it on the screen: this also tells what the player has won while his line was away.
   int64_t show();
   void show(PX_NumberRoll&);
+  static bool isAnyInRound();
 
   static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it
 
  private:
   void hear();
+
+  static inline std::vector<const Purse*> s_all;
 
   int64_t m_told = 0, m_added = 0;  // the server's credit, and how much has ever come from elsewhere
   int64_t m_staked = 0;             // and not charged yet

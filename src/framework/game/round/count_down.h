@@ -8,7 +8,7 @@ namespace betting {
 
 // Counts whole seconds down to 0 in real time, and ends a second after it has shown 0. The server can bring
 // it forward, never back. It draws nothing itself: a game listens to `shown` and `ended`, or derives its look.
-class CountDown : public AwaitsPlayer {
+class CountDown : public HoldsNews {
  public:
   bool showsAtStart = true;  // false: the first number comes a second later, and is one less
   bool stopCuts = false;     // after stopCD it shows 0 at its next second; else it runs on to its own end
@@ -31,7 +31,7 @@ class CountDown : public AwaitsPlayer {
   virtual void show() {}
   virtual void hide() {}
   bool hasCallback() const { return bool(m_callback); }
-  bool awaits() const override { return m_bCDing; }
+  bool holds() const override { return m_bCDing; }
 
  private:
   void _showCD();

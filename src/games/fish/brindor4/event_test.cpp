@@ -84,5 +84,19 @@ TEST(Brindor4Events, WaitWithTheirWindowUntilAJackpotIsOver) {
   EXPECT_TRUE(d.until([&] { return d.sees(picture); }, 20));
 }
 
+TEST(Brindor4Events, OpenNoWindowOverTheRideThatThePlayerHasWon) {
+  const std::string window = "Canvas/Event Panel/BRD4_Event/Page/Window/";
+  GameVisit visit({"brindor4"}, {"game_events"});
+  eng::Driver& d = visit.d;
+  ASSERT_TRUE(d.until([&] { return d.canTap("74_Brindor4_new/Fish Event"); }, 5));
+  visit.enter(script());
+  ASSERT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 20));
+  d.tap(window + "Close");
+  visit.server.deal("tuktuk");  // which opens its event
+  holdFire(d, 1);
+  ASSERT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 60));
+  EXPECT_EQ(digitsOf(d.read(script().credit)), visit.server.money()) << "it is over, and its win counted";
+}
+
 }  // namespace
 }  // namespace Brindor4

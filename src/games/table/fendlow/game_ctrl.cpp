@@ -30,7 +30,7 @@ void GameCtrl::Init() {
   opponent->m_Name->text.clear();
 }
 
-bool GameCtrl::awaits() const {
+bool GameCtrl::holds() const {
   if (m_AskContinueObj->object().active()) return !m_AskContinueObj->isLocked();
   return m_RoundLeftTimeTxt->object().active() && m_LastState == WaitPunch && !m_ConfirmBtnPress->activeSelf();
 }

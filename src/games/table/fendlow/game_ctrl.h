@@ -10,7 +10,7 @@ namespace Fendlow {
 class MainGame;
 
 // The duel. The server decides each round; the screen follows its word, and lets the player choose a fist meanwhile.
-class GameCtrl : public AwaitsPlayer {
+class GameCtrl : public HoldsNews {
  public:
   Ref<MainGame> main;
   Ref<GameClient> client;
@@ -56,7 +56,7 @@ class GameCtrl : public AwaitsPlayer {
 
  protected:
   void onCreate() override;
-  bool awaits() const override;  // a fist, or whether he goes on
+  bool holds() const override;  // a fist, or whether he goes on
 
  private:
   void waitPunch(const RoomStatus&, bool isNewMatch);

@@ -1,8 +1,8 @@
 #include "games/fish/brindor4/events/event_panel.h"
 
-#include "engine/ui/foreground.h"
 #include "entry/download/lobby_ab_loader.h"
 #include "entry/visit.h"
+#include "lobby/news/calm.h"
 #include "lobby/pages/page_parts.h"
 
 REGISTER_COMPONENT(Brindor4::EventPanel)
@@ -47,7 +47,7 @@ Routine EventPanel::openWhenCalm() {
 bool EventPanel::isCalm() const {
   const fish::Fort& fort = m_Forts->GetLocalFort();
   const bool hasWeapon = fort.LockStatus() & ~fish::Fort::LOCK_SYSTEM;
-  return !hasWeapon && !fort.m_autoShoot && !fort.input().isTouch() && !Foreground::isShown();
+  return !hasWeapon && !fort.m_autoShoot && !fort.input().isTouch() && news::isCalm();
 }
 
 void EventPanel::ShowPanel() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/foreground.h"
 #include "framework/game/purse/purse.h"
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/sound_manager.h"
@@ -10,7 +11,7 @@ namespace fish {
 
 // The player's seat, bet and credit as the client shows it: a shot costs at once, a win counts when its coins have
 // flown. Once no shot and no win is under way, it is the server's.
-class BD2Plus_LocalUser : public Component {
+class BD2Plus_LocalUser : public HoldsNews {
  public:
   int32_t ID = 0;
   int32_t Credit = 0;  // on show
@@ -36,6 +37,7 @@ class BD2Plus_LocalUser : public Component {
   void onCreate() override;
   void onUpdate() override;
   virtual void add(int32_t amount);
+  bool holds() const override { return m_awaited > 0; }
 
   Ref<GameLink> m_Link;
   int32_t m_MinGate = 0, m_MaxGate = 0;

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/ui/foreground.h"
+#include "engine/engine.h"
 #include "framework/game/ui/fading.h"
 #include "games/table/ludmire/table/game_app.h"
 
 namespace ludmire {
 
 // The line below the cards: what the player can do now, and for how long.
-class GameTip : public AwaitsPlayer {
+class GameTip : public Component {
  public:
   enum Tip : uint8_t { NONE, BET_OR_DEAL, HOLD_OR_DEAL, COLLECT_OR_HALF, BIG_OR_SMALL };
   void Play(Tip);
@@ -18,7 +18,6 @@ class GameTip : public AwaitsPlayer {
 
  protected:
   void onUpdate() override;
-  bool awaits() const override { return m_playing > BET_OR_DEAL; }  // in the middle of a hand
 
  private:
   const char* words();  // an id

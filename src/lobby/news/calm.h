@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// When news may lie over what the player does: between his rounds, while nothing asks or shows him something. Every
+// notice that comes by itself asks here:
+//
+//   co_await news::calm();
+//   show();
+//   co_await news::stay(5);
+//   hide();
+namespace news {
+
+bool isCalm();
+Routine calm();                // who plays without a pause has it for a moment after each round
+Routine stay(double seconds);  // less if he plays on meanwhile, but long enough to be read
+
+}  // namespace news
