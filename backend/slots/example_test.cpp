@@ -282,7 +282,7 @@ TEST_F(Slot, AMustHitPoolIsWonBeforeItIsFull) {
   const int64_t before = gained();
   player.send(PoolWin, -2);
   EXPECT_NEAR(gained() - before, last, 1);
-  EXPECT_EQ(player.take(PoolValue).i32(), MustHitPool::first);
+  EXPECT_EQ(pool.value(), MustHitPool::first);
   EXPECT_EQ(player.take(PoolWinners).read<Narrow>().text, "demo," + std::to_string(gained() - before) + ";");
 }
 

@@ -35,7 +35,10 @@ MustHitPool& MustHitPool::of(House& house, uint32_t themeId) {
 }
 
 MustHitPool::MustHitPool(House& house)
-    : m_house(house), m_dueAt(between(house.chance, first + 1000, full - 100)), m_grownAt(house.now()) {}
+    : m_house(house),
+      m_value(between(house.chance, first, first + 900)),  // or all of a new house would rise together
+      m_dueAt(between(house.chance, first + 1000, full - 100)),
+      m_grownAt(house.now()) {}
 
 int32_t MustHitPool::value() {
   const double secs = m_house.now() - std::exchange(m_grownAt, m_house.now());

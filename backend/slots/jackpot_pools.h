@@ -53,7 +53,7 @@ class MustHitPool {
 
  private:
   House& m_house;
-  double m_value = first, m_dueAt, m_grownAt;
+  double m_value, m_dueAt, m_grownAt;
   std::deque<std::string> m_winners;
 };
 

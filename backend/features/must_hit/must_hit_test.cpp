@@ -2,6 +2,7 @@
 
 #include "backend/core/peer.h"
 #include "backend/core/server.h"
+#include "backend/slots/jackpot_pools.h"
 
 namespace backend {
 
@@ -13,14 +14,15 @@ TEST(MustHitNews, TheLobbyHearsOfThePoolsOfGamesThatHaveOne) {
   ASSERT_EQ(base.login(16), 1);
   base.send(215);
   base.next(215);
-  const Frame settings =
-      frameOf(65, 32740001, 0, Narrow{"0,2025-06-01 10:00:03,2025-07-02 10:00:03,5000,10000,7000,9000"});
+  const int32_t value = MustHitPool::of(server, 32740001).value();
   Peer::now = 3;
-  EXPECT_EQ(base.next(), settings);
-  EXPECT_EQ(base.next(), frameOf(47, 32740001, 0, 5000));
+  EXPECT_EQ(base.next(), frameOf(65, 32740001, 0,
+                                 Narrow{"0,2025-06-01 10:00:03,2025-07-02 10:00:03," + std::to_string(value + 3) +
+                                        ",10000,7000,9000"}));
+  EXPECT_EQ(base.next(), frameOf(47, 32740001, 0, value + 3));
   Peer::now = 31;
   base.next(47);
-  EXPECT_EQ(base.next(47), frameOf(47, 32740001, 0, 5027));
+  EXPECT_EQ(base.next(47), frameOf(47, 32740001, 0, value + 30));
 
   base.send(19, Writer().u32(0).bytes);
   EXPECT_EQ(base.next().type, 0);
