@@ -5,7 +5,7 @@ REGISTER_COMPONENT(KeyInTurn)
 void KeyInTurn::onClick() {
   constexpr float kSamePlace = 40;
   const Vec3 place = object().worldPos();
-  if (s_second.isExpected() && s_tapped != this && distance(s_place, place) < kSamePlace) return;
+  if (s_tapped && s_tapped != this && s_second.isExpected() && distance(s_place, place) < kSamePlace) return;
   s_second.expect();
   s_tapped = this;
   s_place = place;
