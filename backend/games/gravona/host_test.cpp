@@ -50,7 +50,8 @@ class Gravona : public testing::Test {
     mode = in.i32();
     spins = in.i32();
     allSpins = in.i32();
-    in.raw(2 * 4 + 4);
+    winSoFar = in.i32();
+    in.raw(4 + 4);
     ints(in);
     EXPECT_EQ(ints(in).size(), 4u);
     EXPECT_FALSE(in.isShort);
@@ -155,7 +156,7 @@ class Gravona : public testing::Test {
   Control server;
   std::unique_ptr<Peer> base;
   int freeSpins = 0, eggs = 0;
-  int counter = 0, credit = 0, state = 0, fault = 0, lastWin = 0, mode = 0, spins = 0, allSpins = 0;
+  int counter = 0, credit = 0, state = 0, fault = 0, lastWin = 0, mode = 0, spins = 0, allSpins = 0, winSoFar = 0;
   bool hasGrown = false;
   Ints baseBets, marks;
   Face face, whole;
@@ -222,11 +223,12 @@ TEST_F(Gravona, KeepsTheRoundForAPlayerWhoLostTheConnection) {
   EXPECT_EQ(credit, before - 68 + lastWin) << "the round is settled as the link goes";
 
   server.tell("deal 11");
-  spin(128, 1);
+  int won = spin(128, 1);
   ASSERT_EQ(settle(11), 6);
   ask(20, {3});
-  spinFree();
+  won += spinFree();
   join();
+  EXPECT_EQ(winSoFar, won) << "as it stood beside the reels";
   EXPECT_EQ(state, 1);
   EXPECT_EQ(mode, 3);
   EXPECT_EQ(spins, 1);

@@ -154,7 +154,7 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
   for (int mode = 0; mode < 5; ++mode) {
     const int32_t before = game->m_Client->money();
     spin("9");
-    const int32_t firstWin = play().spin.m_iTotalWin, bet = game->m_iTotalBet;
+    const int32_t bet = game->m_iTotalBet;
     if (mode == 0) loseConnection();  // with the choice on the screen
     if (mode == 1) {
       playUntil([this] { return play().m_iFreeTimes == 3; });
@@ -167,8 +167,7 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
     playUntil([this] { return waitsForSpin(); }, "Choice/Mode " + std::to_string(mode + 1));
     EXPECT_EQ(play().m_iFreeTimes, play().m_iFreeTotalTimes);
     EXPECT_EQ(game->m_WheelChange->m_vecReel[1]->m_arrBigSymbol[0], 29 - 3 * mode);
-    const int32_t mainWin = mode == 1 ? firstWin : 0;  // else it is in the free game's total
-    expectCredit(before - bet + mainWin + game->m_iFreeWin);
+    expectCredit(before - bet + game->m_iFreeWin);
   }
 
   const int32_t before = game->m_Client->money();
