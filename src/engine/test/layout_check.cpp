@@ -192,7 +192,7 @@ bool LayoutCheck::isOfAWindow(const Part& cover, const Part& below) const {
   int seen = 0;
   for (const Part& part : m_parts)
     if (isBelow(part.widget->object(), *window)) seen += part.visible;
-  return seen * kStep * kStep > m_width * m_height / 4;
+  return seen * kStep * kStep > m_width * m_height / 6;
 }
 
 // Something large above it takes the touches, as windows and open menus do: nobody reads what lies below.
@@ -207,15 +207,19 @@ bool LayoutCheck::isBehindAWindow(Object& o, Vec2 pixels) const {
          shown.front().object.get() == &hit->object();
 }
 
-// What the player has opened may lie over what was there before.
+// What the player has opened may lie over what was there before, and over what comes while he has it open.
 bool LayoutCheck::isOpenedOver(const Object& cover, const Object& below) const {
-  const auto since = [this](const Object& o) {
-    int look = 0;
+  const auto since = [this](const Object& o) {  // the first and the last that has appeared of it
+    std::pair looks{m_look, 0};
     for (const Part& part : m_parts)
-      if (isBelow(part.widget->object(), o)) look = std::max(look, m_seen.at(part.widget).first);
-    return look;
+      if (isBelow(part.widget->object(), o)) {
+        const int first = m_seen.at(part.widget).first;
+        looks = {std::min(looks.first, first), std::max(looks.second, first)};
+      }
+    return looks;
   };
-  return playerOpens && since(cover) > since(below);
+  const auto [opened, changed] = since(cover);
+  return !m_touches.empty() && (changed > since(below).second || m_touches.contains(opened));
 }
 
 // --- the faults
@@ -223,7 +227,8 @@ bool LayoutCheck::isOpenedOver(const Object& cover, const Object& below) const {
 void LayoutCheck::judge(const Part& text) {
   Object& own = text.widget->object();
   const SDL_Rect box = text.box();
-  const bool isHidden = text.visible < text.painted / 12 || text.dimmed > text.painted / 2;
+  constexpr int kSliver = 4;  // of what has been scrolled away
+  const bool isHidden = text.visible < text.painted / 12 || text.dimmed > text.painted / 2 || box.h < kSliver;
   if (isHidden || isBehindAWindow(own, {float(box.x + box.w / 2), float(m_height - box.y - box.h / 2)})) return;
 
   if (const auto [who, pixels] = text.over.most(); who >= 0 && m_parts[size_t(who)].isPlain) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -22,7 +23,7 @@ class LayoutCheck : Painter::Witness {
   };
   explicit LayoutCheck(int patience = 3) : m_patience(patience) {}  // looks
   std::vector<Fault> look();
-  bool playerOpens = false;                                       // menus and pages
+  void touched() { m_touches.insert(m_look + 1); }                // the player may open menus and pages now
   void savePicture(const std::string& file, const Fault&) const;  // the last look, the fault in red
 
  private:
@@ -69,6 +70,7 @@ class LayoutCheck : Painter::Witness {
     int first = 0, last = 0;  // looks
   };
   std::map<const Widget*, Seen> m_seen;
+  std::set<int> m_touches;  // the looks after them
   std::map<std::string, Standing> m_standing;
   std::vector<Fault> m_faults;
 };

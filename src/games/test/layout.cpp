@@ -46,9 +46,9 @@ void Layout::rest() {
 void Layout::explore(int touches) {
   const std::string begun = scene::current();
   rest();
-  m_check.playerOpens = true;
   m_visit.d.toleratesFailures = true;  // nobody knows what such a player does
   for (; m_wish && touches > 0 && scene::current() == begun; --touches) {
+    m_check.touched();
     if (const Ref<Touch> next = unknown()) {
       ++m_touched[next->object().path()];
       input::tap(next->object());

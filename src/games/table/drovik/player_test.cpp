@@ -4,6 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = tablePlayer("PX_DrovikMulti", "Areas/Area 03/Cloth", "ChipBar/Row/Confirm");
+  player.worthJoining = 6;
   player.deals = {"lose", "triple", "big", "win"};
   return player;
 });

@@ -83,10 +83,10 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 TEST_P(EveryGame, PlaysEachDeal) {
   Layout layout(visit, player.name);
   std::optional<Untranslated> texts;
-  if (!layout.isWanted()) texts.emplace(visit.d);
-  Ears ears(visit, player);
+  std::optional<Ears> ears;
+  if (!layout.isWanted()) texts.emplace(visit.d), ears.emplace(visit, player);
   visit.enter(player);
-  if (!layout.isWanted()) ears.rest();
+  if (ears) ears->rest();
   layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
@@ -105,20 +105,20 @@ TEST_P(EveryGame, PlaysEachDeal) {
       next = next * 3 / 2 + 2;
       picture(deal);
     };
-    if (!layout.isWanted()) ears.round(deal);
+    if (ears) ears->round(deal);
     const auto before = visit.server.books();
     visit.play(deal);
     if (deal == "win") visit.expectAmounts(before);
     reported.round(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
-    if (!layout.isWanted()) ears.rest();
+    if (ears) ears->rest();
     layout.rest();
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
   reported.expectReported();
-  ears.playOn();
+  ears->playOn();
   readRules();
   visit.leave();
 }
