@@ -23,7 +23,7 @@ class LayoutCheck : Painter::Witness {
   };
   explicit LayoutCheck(int patience = 3) : m_patience(patience) {}  // looks
   std::vector<Fault> look();
-  void touched() { m_touches.insert(m_look + 1); }  // the player may open menus and pages now
+  void touched() { m_touches.insert(m_look + 1); }                // the player may open menus and pages now
   void savePicture(const std::string& file, const Fault&) const;  // the last look, the fault in red
 
  private:

@@ -149,8 +149,9 @@ TEST_F(DunmossGame, FreeGamesThatHaveNoneLeftAreEndedByOneMoreSpin) {
     rejoin({.m_iState = PLAYER_GAME_TYPE_FREEGAME, .m_cTotalFreeTimes = 8, .m_cRemainingFreeTimes = remaining});
     d.tap("SlotBar/StartBtn");
     ASSERT_TRUE(asks(Dunmoss_U2G_FREEGAME_SPIN_REQ)) << "the server waits for it";
-    answer(Dunmoss_G2U_FREEGAME_SPIN_ACK, FreeSpinAck{.m_vecFirstReelMartix = {8, 7, 6, 5, 4, 3, 2, 2, 8},
-                                                      .m_GameResult = {0, 0, {8, 7, 6, 5, 4, 3, 2, 2, 8}}});
+    answer(Dunmoss_G2U_FREEGAME_SPIN_ACK,
+           FreeSpinAck{.m_vecFirstReelMartix = {8, 7, 6, 5, 4, 3, 2, 2, 8},
+                       .m_GameResult = {.m_vecReelMatrix = {8, 7, 6, 5, 4, 3, 2, 2, 8}}});
     ASSERT_TRUE(asks(Dunmoss_U2G_FREEGAME_SETTLE_REQ));
     answer(Dunmoss_G2U_FREEGAME_SETTLE_ACK, int32_t(PLAYER_GAME_TYPE_MAINGAME));
     playOut();

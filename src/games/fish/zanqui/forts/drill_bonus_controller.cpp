@@ -19,13 +19,13 @@ void BD2Plus_DrillBonusController::create(Info& info, const BlastResultInfo& bla
   auto& drill = dynamic_cast<Drillfish&>(*info.fish);
   info.notification = banner(info.playerID, "drill");
   if (isLocal(info.playerID)) {
-    drill.onAttack = {this, &BD2Plus_DrillBonusController::report};
+    drill.onAttack = {this, &BD2Plus_DrillBonusController::onAttack};
     network().Send_shoot_req(info.code, 0);
   }
   drill.StartAttack(m_times.at(size_t(info.playerID)) = blast.m_RushTime);
 }
 
-void BD2Plus_DrillBonusController::report(int32_t attacksBefore, const std::vector<int16_t>& fishes, bool isLast) {
+void BD2Plus_DrillBonusController::onAttack(int32_t attacksBefore, const std::vector<int16_t>& fishes, bool isLast) {
   const int32_t player = forts().localUser().ID, times = m_times[size_t(player)];
   const int32_t code = DrillCode(player, times, attacksBefore);
   forts().onHit(CANNON_DRILL, fishes, true);

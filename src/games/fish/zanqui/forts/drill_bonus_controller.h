@@ -20,7 +20,7 @@ class BD2Plus_DrillBonusController : public StagedBonusController {
   int32_t nextCode(const Info&) const override;
 
  private:
-  void report(int32_t attacksBefore, const std::vector<int16_t>& fishes, bool isLast);
+  void onAttack(int32_t attacksBefore, const std::vector<int16_t>& fishes, bool isLast);
 
   std::array<int32_t, MAX_PLAYERS> m_times{};  // of each seat's drill
 };
