@@ -48,6 +48,8 @@ void GameIconController::onCreate() {
 }
 
 void GameIconController::onStart() {
+  const auto* user = GameApp::user();
+  if (user && !user->GameList().empty()) LobbyGameDef::Instance().SetGameList(user->GameList());
   if (!isSessionThere()) return;
   m_GameScroller->shown.add({this, [](Object& cell, int32_t index) {
     cell.get<GameIconItem>()->SetData(m_CurrentGameList.at(size_t(index)));

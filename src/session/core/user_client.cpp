@@ -54,8 +54,8 @@ void UserClient::SetGameNameAndID(std::string_view gameName, int16_t gameId) {
 }
 
 void UserClient::FindThemes(std::string_view gameName) {
-  std::erase(m_themesAsked, gameName);  // an earlier question that was never answered would take the next game's answer
-  m_themesAsked.emplace_back(gameName);
+  // Answers come in the order of the questions. Who asks again has lost the first one, or its answer.
+  if (m_themesAsked.empty() || m_themesAsked.back() != gameName) m_themesAsked.emplace_back(gameName);
   SendCommandToBase(Command(ToBase::FIND_GAME_THEMES, gameName, StringType::NARROW));
 }
 

@@ -25,6 +25,26 @@ TEST_F(LeftGame, ItsRoomsAreNotTakenForTheNextOnes) {
   session.LeaveGame();
 }
 
+TEST_F(LeftGame, ItsRoomsAreTakenForItselfAlsoAfterAnotherGame) {
+  SomeGame again;
+  enterLobby();
+  server.tell("host 3707 PX_Caldrith 1_D D Arcade PX_Caldrith_01");
+  scene::load("LoadingGame");
+  server.tell("silence 4");
+  const auto enter = [this](SomeGame& one, int16_t id, const char* name) {
+    session.LeaveGame();
+    session.RegistGameClient(one, id, name);
+    d.run(0.3);
+  };
+  enter(game, 3707, "PX_Caldrith");
+  enter(next, 3233, "PX_Gravona");
+  enter(again, 3707, "PX_Caldrith");
+  EXPECT_TRUE(d.until([&] { return again.told.starts_with("joined"); }, 12)) << again.told;
+  const std::string caldrith = "43616c6472697468";
+  for (const auto& join : server.journal("base<18")) EXPECT_NE(join.text.find(caldrith), std::string::npos);
+  session.LeaveGame();
+}
+
 TEST_F(LeftGame, ALostListOfItsRoomsCostsTheNextGameNothing) {
   server.fault("base>17", "drop");
   enterLobby();

@@ -1,5 +1,6 @@
 #include "app/main/game_app.h"
 #include "app/sound/sound_player.h"
+#include "entry/catalogue/lobby_game_def.h"
 #include "lobby/cashier/web/open_h5_manager.h"
 #include "lobby/features/feature_test.h"
 #include "lobby/web/call_webview.h"
@@ -40,6 +41,7 @@ TEST_F(WebGames, OpenOutlastACutLinkAndClose) {
   ASSERT_TRUE(reaches("Lobby3_1") && appears("Cashier Icon"));
   d.run(1);
   EXPECT_FALSE(plexaslib::SoundPlayer::globalSoundMute || view || GameApp::isInGame());
+  EXPECT_TRUE(LobbyGameDef::Instance().IsInitGameList()) << "the other games are there, too";
   EXPECT_EQ(server.count("platform<Lobby/LEAVE_VYRN_GAME"), 1);
 
   play();
