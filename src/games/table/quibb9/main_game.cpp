@@ -177,7 +177,8 @@ void Q9_Main::UpdateState() {
       return cards->FirstShow();
     case CallAndCheck: {
       const PlayerCallInfo* own = data.GetOwnPokeCallInfo();
-      if (data.m_CallStateData.m_iNowCall < 0 || (own && isNatural(own->m_iPokeType))) GoNextState(CallAndCheck);
+      if (data.m_CallStateData.m_iNowCall < 0 || (own && isNatural(own->m_iPokeType))) return GoNextState(CallAndCheck);
+      if (own && own->m_iAct != Q9_Protocol::None) cards->SelfCall();  // decided while the line was silent
       return;
     }
     case WaitToDraw:
