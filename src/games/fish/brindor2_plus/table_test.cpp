@@ -54,9 +54,11 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
 
 TEST_F(Brindor2Plus, NumbersOfTheSamePlaceStandApart) {
   sitDown("PX_Brindor2Plus_Normal");
+  game().ui->GetFlameMenu().Toggle(true);
+  const float board = scene::find("FlameMenu/Board")->pos().y;
   for (int times = 0; times < 3; ++times)
-    game().fishes->stage.awards->SpawnTextAward({.Odds = 20, .Bet = 10}, {0, 100}, BD2Plus_AwardManager::TEXT_GOLDEN);
-  std::vector<float> heights;
+    game().fishes->stage.awards->SpawnTextAward({.Odds = 20, .Bet = 10}, {0, board}, BD2Plus_AwardManager::TEXT_GOLDEN);
+  std::vector<float> heights{board};
   for (const Ref<TextAward>& number : scene::all<TextAward>()) heights.push_back(number->object().pos().y);
   std::ranges::sort(heights);
   for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 40);

@@ -73,11 +73,13 @@ std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds)
   return steps;
 }
 
-// On the screen, and clear of the seats' banners and of other numbers, if there is such a place near the fish.
+// On the screen, and clear of the seats' banners, the flame's board and other numbers, if there is such a place near
+// the fish.
 Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, Vec2 size) const {
   const Vec2 edge = (m_Coordinates->object().size() - size) * 0.5f, caught = m_Coordinates->WorldToCanvas(onTheField);
   const Vec2 wanted{std::clamp(caught.x, -edge.x, edge.x), std::clamp(caught.y, -edge.y, edge.y)};
   const auto isFree = [&](Vec2 place) {
+    if (m_UISystem->GetFlameMenu().covers(place)) return false;
     for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat)
       if (m_UISystem->GetUIPlayer(seat).isCoveredAt(place)) return false;
     return std::ranges::none_of(m_UiAwardPool->object().children(), [&](const Ref<Object>& other) {
@@ -88,7 +90,7 @@ Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, Vec2 size) const {
     });
   };
   const float inwards = wanted.y > 0 ? -size.y : size.y;
-  for (const int step : {0, 1, -1, 2, -2, 3, 4, 5})
+  for (const int step : {0, 1, -1, 2, -2, 3, 4, 5, 6})
     if (const Vec2 place = wanted + Vec2{0, inwards * float(step)}; std::abs(place.y) <= edge.y && isFree(place))
       return place;
   return wanted;

@@ -67,6 +67,13 @@ void FlameMenu::PlusTime(int32_t time) {
   SetTime(_bonusTime + float(time));
 }
 
+bool FlameMenu::covers(Vec2 onTheCanvas) const {
+  constexpr Vec2 kNumber{120, 60};
+  const Ref<Object> board = leftTransform->parent();
+  const Vec2 apart = onTheCanvas - vec2(board->pos()), room = (board->size() + kNumber) * 0.5f;
+  return object().activeSelf() && std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+}
+
 void FlameMenu::PlusOdds(int32_t odds) {
   if (!_stopped) SetOdds(_curOdds + odds);
 }

@@ -22,6 +22,8 @@ class FlameMenu : public Component {
   void PlusTime(int32_t time);            // both do nothing once it has stopped
   void PlusOdds(int32_t odds);
 
+  bool covers(Vec2 onTheCanvas) const;  // a number that stood there would hide a part of it
+
   const Object& LeftPosition() const { return *leftTransform; }
   const Object& RightPosition() const { return *rightTransform; }
 
