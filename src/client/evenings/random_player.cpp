@@ -327,7 +327,7 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  static constexpr const char* kOfBrokenBytes[] = {"Reply ", "damaged", "TotalWin compare failed"};
+  static constexpr const char* kOfBrokenBytes[] = {"Reply ", "damaged", "[ERROR] "};
   const auto tells = [line](const char* words) { return line.find(words) != line.npos; };
   if (level != eng::log::Failure || (m_troubles.explain() && std::ranges::any_of(kOfBrokenBytes, tells))) return;
   complain("in the log: " + std::string(line));
