@@ -12,14 +12,16 @@ bool isCalm() {
   return !isInRound && !Foreground::isShown() && !HoldsNews::isShown();
 }
 
+// Who could go home and doesn't may be about to begin his next round: he has a second for it.
 Routine calm() {
-  while (!isCalm()) co_await frame();
+  constexpr double kToPlayOn = 1;
+  for (double from = 0; !isCalm() || (!GameApp::isLockedIn() && Clock::now() < from); co_await frame())
+    if (!isCalm()) from = Clock::now() + kToPlayOn;
 }
 
-Routine stay(double seconds) {
-  constexpr double kToRead = 2;
-  const double begun = Clock::now();
-  while (Clock::now() < begun + (isCalm() ? seconds : std::min(seconds, kToRead))) co_await frame();
+Routine stay(double seconds, double atLeast) {
+  for (const double begun = Clock::now(); Clock::now() < begun + (isCalm() ? seconds : std::min(seconds, atLeast));)
+    co_await frame();
 }
 
 }  // namespace news

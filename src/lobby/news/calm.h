@@ -7,12 +7,12 @@
 //
 //   co_await news::calm();
 //   show();
-//   co_await news::stay(5);
+//   co_await news::stay(5, 2);
 //   hide();
 namespace news {
 
 bool isCalm();
-Routine calm();                // who plays without a pause has it for a moment after each round
-Routine stay(double seconds);  // less if he plays on meanwhile, but long enough to be read
+Routine calm();                                // who plays without a pause has it for a moment after each round
+Routine stay(double seconds, double atLeast);  // the latter if he plays on meanwhile
 
 }  // namespace news

@@ -21,7 +21,7 @@ Routine Raffle_Notify::slide() {
   m_rtfNotifyMove->setAnchored(kRest);
   m_rtfNotifyMove->setActive(true);
   co_await tween::moveAnchored(m_rtfNotifyMove, kShown, kSliding);
-  co_await news::stay(DEF_NOTIFY_TIME);
+  co_await news::stay(DEF_NOTIFY_TIME, 2);
   co_await tween::moveAnchored(m_rtfNotifyMove, kRest, kSliding);
   Hide();
 }

@@ -2,13 +2,12 @@
 
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
-#include "engine/ui/foreground.h"
 
 namespace betting {
 
 // Counts whole seconds down to 0 in real time, and ends a second after it has shown 0. The server can bring
 // it forward, never back. It draws nothing itself: a game listens to `shown` and `ended`, or derives its look.
-class CountDown : public HoldsNews {
+class CountDown : public Component {
  public:
   bool showsAtStart = true;  // false: the first number comes a second later, and is one less
   bool stopCuts = false;     // after stopCD it shows 0 at its next second; else it runs on to its own end
@@ -31,7 +30,6 @@ class CountDown : public HoldsNews {
   virtual void show() {}
   virtual void hide() {}
   bool hasCallback() const { return bool(m_callback); }
-  bool holds() const override { return m_bCDing; }
 
  private:
   void _showCD();

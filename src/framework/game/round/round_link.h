@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/engine.h"
+#include "engine/ui/foreground.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/core/bet_results.h"
 #include "framework/game/round/bet_book.h"
@@ -40,7 +41,7 @@ struct RoundData {
 
 // A timed game's commands both ways. A game derives its own, with a line for each command; here is what all of them do
 // with the steps of a round and the answer to a bet. A round that opens while the last is still being shown is parked.
-class RoundLink : public Component, public RoundGuard {
+class RoundLink : public HoldsNews, public RoundGuard {
  public:
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
        GAME_STATE_PLAY, GAME_STATE_SETTLE, GAME_STATE_DICE_CHOOSE)
@@ -103,6 +104,7 @@ class RoundLink : public Component, public RoundGuard {
   uint32_t shownRound() const { return round.m_bWaitNextRound ? m_played : round.m_uiRoundNo; }
 
  private:
+  bool holds() const override { return m_room && m_iStu == GAME_STATE_BETTING; }
   Standing standing() const override {
     return {round.m_uiRoundNo, stateName(), m_iStu >= GAME_STATE_BETTING && m_iStu != GAME_STATE_SETTLE};
   }

@@ -112,7 +112,6 @@ Routine MainGame::takeBets() {
   const auto betTime = float(client->mThemeInfo.mBetTime);
   enter(GAME_STATE_BETTING);
   TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
-  TopBar->purse.end();
   showBetting();
   if (betting::BetSeat::layOldBet(round(), *TopBar, panel->book)) panel->SetBtnState(BtnState::DRAW_HAVEBET);
   const Run timer = start(ieBetTimer());
@@ -276,6 +275,7 @@ Routine MainGame::showResult() {
     TopBar->purse.count(win, Purse::Rolling);
     co_await seconds(1.5);
   }
+  TopBar->purse.end();
   if (join->hasParkedRound()) {
     join->joinParked(0);
   } else {
