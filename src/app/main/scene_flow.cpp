@@ -11,6 +11,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/http.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(LoadBK)
 REGISTER_COMPONENT(LoadLogin)
@@ -89,6 +90,7 @@ Routine ExitGame::goBack() {
   m_fProgress = 1;
   GameApp::usage(3100001);
   co_await realSeconds(0.3);
+  co_await until([] { return !Line::isDoubted(); });  // or the lobby would be lost as soon as it stands
   if (GameApp::Session() && GameApp::Session()->m_iDoReconnect) co_return;  // it opens the lobby once it is back
   scene::load("Lobby3_1");
 }
