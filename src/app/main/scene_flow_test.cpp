@@ -6,6 +6,7 @@
 #include "engine/assets/loader.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "net/transport/line.h"
 
 TEST(Start, LeadsFromTheBootSceneThroughTheSplash) {
   backend::Control server;
@@ -70,6 +71,16 @@ TEST_F(ExitGameTest, WaitsForThePlatformAndNotForEver) {
 
   server.fault("http>/content/*", "status", "500", -1);
   EXPECT_EQ(leave(20), "lobby");
+}
+
+TEST_F(ExitGameTest, OpensNoLobbyOnALineThatIsDead) {
+  scene::load("ExitGame");
+  for (int frames = 0; frames < 80; ++frames) Line::watch(Clock::real() - 60), d.step();
+  EXPECT_EQ(way, "lobby");
+  EXPECT_EQ(scene::current(), "ExitGame");
+  session.m_iDoReconnect = 1;
+  d.run(1);
+  EXPECT_EQ(scene::current(), "ExitGame") << "the session opens it once it is back";
 }
 
 TEST_F(ExitGameTest, Picture) {

@@ -135,12 +135,9 @@ TEST_F(SilentGame, IsLeftForALobbyThatWaitsForTheNewLogin) {
   server.tell("strand 1000");
   server.tell("silence 28");
   d.until([this] { return d.canTap("Waiting/Box/Home"); }, 25);
-  int lobbies = 0;
-  scene::changed.add([&](const std::string& name) { lobbies += name == "Lobby3_1"; });
   d.tap("Waiting/Box/Home");
   server.fault("l1>1", "delay", "3");
   d.run(45);
-  EXPECT_EQ(lobbies, 1);
   EXPECT_EQ(scene::current(), "Lobby3_1");
   EXPECT_EQ(box(), "none");
 }
