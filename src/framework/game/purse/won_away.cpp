@@ -25,9 +25,12 @@ Sight lastSight, brokenOffSight;  // the second is in a round until somebody has
 void WonAway::tell(int64_t paid) {
   const Sight& then = brokenOffSight;
   const bool isStake = then.isOfThisVisit() && !then.isBroughtIn && paid == then.cost;
-  if (paid <= 0 || isStake) return;
+  if (paid > 0 && !isStake) say(paid);
+}
+
+void WonAway::say(int64_t win) {
   const std::string told =
-      text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {text::number(paid, "N0")});
+      text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {text::number(win, "N0")});
   for (const Ref<WonAway>& one : scene::all<WonAway>())
     if (one->words->text == told) return;  // by the credit, and by the round's result
   const Ref<WonAway> shown = scene::use("common/won_away").get<WonAway>();
@@ -54,7 +57,8 @@ void WonAway::watch(const Seen& now) {
   if (then.isInRound) {
     const int64_t paid = then.paidSince(credit), won = then.isBroughtIn ? paid - (then.before - then.credit) : paid;
     const bool isOver = then.isOfThisVisit() && !now.isInRound;  // else the game itself goes on with it
-    if (isOver && won != then.uncharged) tell(won);
+    const bool isAsBefore = then.credit + paid == then.before;
+    if (isOver && won > 0 && !isAsBefore && won != then.uncharged) say(won);
     if (!isOver || won > 0 || !then.isBroughtIn) then.isInRound = false;
   }
   const int64_t before = now.cost == 0 ? now.credit : last.before + credit.added - last.added;

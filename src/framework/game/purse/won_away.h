@@ -34,5 +34,6 @@ class WonAway : public Component {
   FIELDS(band, words)
 
  private:
+  static void say(int64_t win);
   Routine comeAndGo();
 };
