@@ -100,7 +100,7 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   co_await seconds(0.3);
   effect->setActive(true);
   co_await m_moving;
-  co_await news::stay(5, 1.5);
+  co_await news::stay(5, 1);
   m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
   co_await m_moving;
   banner->setActive(false);

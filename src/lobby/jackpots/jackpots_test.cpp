@@ -159,7 +159,7 @@ TEST_F(NewsInAGame, ComeBetweenTheSpinsOfAutomaticPlayAndLeaveSoon) {
   d.run(3);
   winElsewhere("100");
   ASSERT_TRUE(appears(win, 3));
-  d.run(4.2);
+  d.run(3.2);
   EXPECT_FALSE(d.sees(win));
 }
 

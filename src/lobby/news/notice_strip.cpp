@@ -54,7 +54,7 @@ Routine NoticeStrip::showPages(std::vector<std::string> pages, float secsEach) {
   for (const std::string& page : pages) {
     BroadCastMsg->text = page;
     co_await slide(true);
-    co_await news::stay(secsEach, 3);
+    co_await news::stay(secsEach, 2);
     co_await slide(false);
     co_await news::calm();
   }
