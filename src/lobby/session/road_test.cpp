@@ -137,7 +137,10 @@ TEST_F(SilentGame, IsLeftForALobbyThatWaitsForTheNewLogin) {
   d.until([this] { return d.canTap("Waiting/Box/Home"); }, 25);
   d.tap("Waiting/Box/Home");
   server.fault("l1>1", "delay", "3");
-  d.run(45);
+  d.run(7);
+  EXPECT_EQ(d.read("ExitGame/Text"), "Waiting for the network");
+  d.picture("exit_waits.png");
+  d.run(38);
   EXPECT_EQ(scene::current(), "Lobby3_1");
   EXPECT_EQ(box(), "none");
 }
