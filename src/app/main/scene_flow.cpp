@@ -7,6 +7,7 @@
 #include "app/main/check_version.h"
 #include "app/main/engine_money.h"
 #include "app/main/game_app.h"
+#include "app/text/localization_system.h"
 #include "engine/assets/asset.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -58,8 +59,12 @@ void ExitGame::BacktoLogin() { GameApp::OnReturnLogin(); }
 
 void ExitGame::onStart() {
   GameApp::leaveGame();
-  if (m_txtLoadingText)
+  constexpr float kPatience = 5;
+  if (m_txtLoadingText) {
     m_txtLoadingText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);
+    invoke({this, [this] { m_txtLoadingText->text = LocalizationSystem::GetLocalizedValue("id_waiting_title"); }},
+           kPatience);
+  }
   leaving();
   Bundle::dropUnused();
   start(goBack());

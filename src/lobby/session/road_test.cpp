@@ -67,10 +67,10 @@ TEST_F(LoginScreen, ATabThatIsTouchedTooEarlyShowsItsGamesOnceTheyCome) {
 
 // A game that only joins the room that it is told to, and never gets ready by itself.
 struct SilentGame : Road, Va2::User::IGameClientCallbacks {
-  std::string joined;
+  std::string joined, name = "PX_Caldrith";
   void OnInit(Ref<Va2::User::IUserClient> user, const std::string& name) override { user->FindThemes(name); }
   void Join(const std::string& theme) override { joined += theme; }
-  std::string GetGameName() override { return "PX_Caldrith"; }
+  std::string GetGameName() override { return name; }
   void OnJoined() override {}
   void OnJoinFailed() override {}
   void OnLeft() override {}
@@ -137,9 +137,28 @@ TEST_F(SilentGame, IsLeftForALobbyThatWaitsForTheNewLogin) {
   d.until([this] { return d.canTap("Waiting/Box/Home"); }, 25);
   d.tap("Waiting/Box/Home");
   server.fault("l1>1", "delay", "3");
-  d.run(45);
+  d.run(7);
+  EXPECT_EQ(d.read("ExitGame/Text"), "Waiting for the network");
+  d.picture("exit_waits.png");
+  d.run(38);
   EXPECT_EQ(scene::current(), "Lobby3_1");
   EXPECT_EQ(box(), "none");
+}
+
+// Its scene is also that of a game which the operator has closed.
+TEST_F(SilentGame, IsOpenAfterALostLineToo) {
+  open("PX_Caldrith_01");
+  server.tell("host 3824 PX_CaldrithClub 55_CaldrithClub Caldrith Arcade PX_CaldrithClub_01");
+  choose("55_CaldrithClub");
+  d.run(3);
+  name = "PX_CaldrithClub";
+  d.expectStandIns("55_CaldrithClub");
+  ClientNetwork::Instance().RegistGameClient(*this, 3824, name);
+  d.run(1);
+  server.fault("base>60", "content", "1200313a35393b303a313b313a383926303a3130");  // 1:59;0:1;1:89&0:10
+  server.tell("script drop");
+  d.until([] { return !scene::find("Game"); });
+  EXPECT_TRUE(d.until([] { return scene::find("Game") != nullptr; })) << box();
 }
 
 TEST_F(SilentGame, OffersItsRooms) {
