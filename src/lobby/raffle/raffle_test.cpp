@@ -45,6 +45,7 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
   playGravona();
   betInGravona(1000);
   EXPECT_TRUE(appears(kNotice));
+  EXPECT_TRUE(d.canTap("SlotBar/SpinBtn")) << "it waits for the end of the round";
   d.run(1);
   lookWide("raffle_notice");
   goHome();

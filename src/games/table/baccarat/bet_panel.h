@@ -6,8 +6,8 @@
 #include "games/table/baccarat/top_buttons.h"
 
 // What nine areas and their buttons show of the player's seat: Clear, Rebet, Double, and the switch that repeats the
-// last bet.
-class Baccarat_ButtonAndBetPanelBtn : public Component {
+// last bet. It takes chips before the phase of betting begins, so it holds the news itself.
+class Baccarat_ButtonAndBetPanelBtn : public HoldsNews {
  public:
   Ref<Baccarat_Client> join;
   Ref<Baccarat_AudioManager> audio;
@@ -41,6 +41,7 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   void onStart() override;
 
  private:
+  bool holds() const override { return seat.isOpen(); }
   void btnMethod(int area);
   void SetBetChipsShow(int area);
   void show();
