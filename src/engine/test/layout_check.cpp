@@ -192,7 +192,7 @@ bool LayoutCheck::isOfAWindow(const Part& cover, const Part& below) const {
   int seen = 0;
   for (const Part& part : m_parts)
     if (isBelow(part.widget->object(), *window)) seen += part.visible;
-  return seen * kStep * kStep > m_width * m_height / 6;
+  return seen * kStep * kStep > m_width * m_height / 8;
 }
 
 // Something large above it takes the touches, as windows and open menus do: nobody reads what lies below.
