@@ -101,6 +101,14 @@ TEST_F(LiveCasino, LosesNoMoneyToAnswersThatFail) {
   EXPECT_EQ(credit(), before + 5) << "nobody is inside any more";
 }
 
+TEST_F(LiveCasino, TellsNobodyOfABalanceForWantOfANetwork) {
+  arrive();
+  server.tell("silence 32");
+  scene::one<EVGame>()->close();
+  d.run(45);
+  EXPECT_EQ(box(), "none");
+}
+
 TEST_F(LiveCasino, DropsALateLogin) {
   server.tell("set MoreVersions <EVTimeout>5</EVTimeout>");
   server.fault("http>/api/live/vivo/player/checkPlayerIsEnableLiveGame", "body", R"({"Code":0,"Data":{"Status":1}})");

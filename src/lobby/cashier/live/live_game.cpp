@@ -11,6 +11,7 @@
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/menu/menu_list_manager.h"
 #include "lobby/menu/version_list.h"
+#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 void LiveGame::onCreate() {
@@ -148,6 +149,9 @@ Routine LiveGame::transfer() {
     }
     m_wantsBack = true;
     co_await realSeconds(2 * failures);
+    if (failures < kTries - 1) continue;
+    const double since = Clock::now();  // the last try is for a line that lives
+    co_await until([since] { return !Line::isSilent(Clock::now() - since); });
   }
 }
 
