@@ -256,7 +256,7 @@ Routine RedDragonPowerupAward::sweep(Game game, Random& random, const BlastResul
   play(SE_RED_DRGN_EXPL_SP, game->playerID);
   explode({}, 8);
   if (const BonusNotification* title = game->banner.get()) {
-    constexpr Vec3 kAbove{0, 88};
+    constexpr Vec3 kAbove{0, 98};  // Burmese letters are high
     Object& badge = awards().Create<Image>("superBadge", vec2(title->object().pos() + kAbove)).object();
     badge.setScale(Uniform(0));
     tween::scale(badge, Uniform(1), 0.5f);
