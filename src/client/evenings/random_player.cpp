@@ -280,18 +280,20 @@ void RandomPlayer::comesTo(const std::string& scene) {
   if (scene == "Lobby3_1") weigh();
 }
 
-// At rest, where the number may roll for some seconds. Chips that lie are off it until the bets are closed.
+// At rest, where the number may roll for some seconds, and rolls on while a mini game plays by itself beside it. Chips
+// that lie are off it until the bets are closed.
 void RandomPlayer::compareCredit(double passed) {
-  constexpr double kToRoll = 6, kToCloseBets = 60;
+  constexpr double kToSettle = 2, kToRoll = 6, kToCloseBets = 60;
   const GamePlayer* game = script();
   const bool isAtRest = game ? game->rests(m_driver) : m_scene == "Lobby3_1" && !GameApp::isInGame();
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
   const std::string shown = bar ? bar->first<eng::Label>()->text : "";
   int64_t cents = 0;
   if (!bar || !eng::text::parse(ask("money"), cents)) return;
+  if (std::exchange(m_money, cents) != cents) m_moved = secs();
   if (digitsOf(shown) == cents / (game ? game->centsPerCredit : 1) || m_troubles.explain())
     m_wrong = 0;
-  else if (isAtRest)
+  else if (isAtRest && secs() > m_moved + kToSettle)
     m_wrong += passed;
   const bool hasChips = game && Visit::CurrentGameData()->GetGameType() != GameType::Slot;
   if (m_wrong < (hasChips ? kToCloseBets : kToRoll)) return;

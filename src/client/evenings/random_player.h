@@ -76,6 +76,8 @@ class RandomPlayer {
   double m_looked = 0, m_secsInGames = 0, m_wayOn = 0, m_patience;
   double m_wantedOut = -1000;  // when the player last touched a way out of the game
   double m_busy = 0;           // seconds of playing rounds in which the game has not come to rest
+  int64_t m_money = 0;         // as the server has it
+  double m_moved = 0;          // when it last changed
   double m_wrong = 0;          // seconds at rest with a wrong credit on show, since it was last right
   int m_rounds = 0;
   std::string m_bets;             // the backend's sum of them, at the last look
