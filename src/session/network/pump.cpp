@@ -129,6 +129,7 @@ void ClientNetwork::checkLoginRule() {
     return TopViewModel::Tell(GameErrorCode::withNumber(GameErrorCode::LOGINFAILED_INVALID_GROUPNAME));
   }
   arrive();
+  GameApp::leaveGame();  // one whose download ended on the way back has begun to load
   ILobby::Instance().setGameList(m_userClient->GameList());
   scene::load("Lobby3_1");
 }

@@ -9,7 +9,9 @@ TEST_F(Client, ComesBackToTheLobby) {
     lose(how);
     d.run(4.5);
     EXPECT_EQ(logins, 0);
+    session.m_handleLoginFinishedCB.add([](bool) { GameApp::enterGame(); });  // a download has ended
     ASSERT_TRUE(reaches("Lobby3_1", 2));
+    EXPECT_FALSE(GameApp::isInGame());
     EXPECT_EQ(logins, 1);
     EXPECT_FALSE(isWaiting());
     EXPECT_EQ(box(), "Your request may have been sent.");
