@@ -100,9 +100,13 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   d.run(1);
   EXPECT_EQ(d.read("Gems/Widget/Count"), "8");
 
+  server.tell("money +100");
+  d.run(0.5);
   server.tell("script drop");
   d.until([this] { return server.count("base<22") == 2; });
   d.run(5);
+  EXPECT_TRUE(box().starts_with("Credits added: 100")) << box();
+  answer();
   EXPECT_EQ(icons("Events Icon"), 1);
   EXPECT_EQ(d.read("Gems/Widget/Count"), "8");
 

@@ -1,5 +1,6 @@
 // After a lost connection: back into the game that was played.
 #include "app/config/click_log_id.h"
+#include "app/main/engine_money.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -52,7 +53,10 @@ void ClientNetwork::enterGame() {
 // Until now the window of the reconnection kept the player from what he had lost. A box from there may still stand, and
 // its answer would lead him away.
 void ClientNetwork::arrive() {
-  if (m_iDoReconnect) TopViewModel::Instance().dropAnswers();
+  if (m_iDoReconnect) {
+    TopViewModel::Instance().dropAnswers();
+    if (const auto engine = scene::one<EngineMoney>()) engine->checkAddMoneyMsg();  // its notices only tell
+  }
   go(NO_STEP);
   endReconnection();
 }
