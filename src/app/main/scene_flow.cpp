@@ -59,6 +59,7 @@ void ExitGame::BacktoLogin() { GameApp::OnReturnLogin(); }
 
 void ExitGame::onStart() {
   GameApp::leaveGame();
+  host::turn(false);  // the game may have been an upright slot
   constexpr float kPatience = 5;
   if (m_txtLoadingText) {
     m_txtLoadingText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);

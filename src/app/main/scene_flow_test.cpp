@@ -56,10 +56,12 @@ TEST_F(ExitGameTest, LooksAtTheVersionListFirst) {
 }
 
 TEST_F(ExitGameTest, WaitsForThePlatformAndNotForEver) {
+  host::turn(true);
   ExitGame::LeaveFromVyrnGame = true;
   scene::load("ExitGame");
   d.run(2);
   EXPECT_EQ(way, "");
+  EXPECT_GT(device().screen.x, device().screen.y) << "the lobby isn't for an upright screen";
   ExitGame::LeaveFromVyrnGame = false;
   d.run(0.1);
   EXPECT_EQ(way, "lobby");

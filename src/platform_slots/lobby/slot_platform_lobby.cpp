@@ -73,8 +73,6 @@ void leaveWithTheScene() {
   if (!PX_SlotPlatformLobby::IsInVyrnSlotGame()) return;
   if (ExitGame::LeaveFromVyrnGame)
     scene::create("Goodbye").add<Goodbye>().game = PX_SlotPlatformLobby::CurrentGameIconData->GetGameName();
-  else
-    PX_SlotPlatformLobby::PX_ScreenOrientation(true);
   PX_SlotPlatformLobby::Instance().ClearPlatformReference();
 }
 
