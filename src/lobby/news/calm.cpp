@@ -12,10 +12,11 @@ bool isCalm() {
   return !isInRound && !Foreground::isShown() && !HoldsNews::isShown();
 }
 
-// Who could go home and doesn't may be about to begin his next round: he has a second for it.
+// Who could go home and doesn't may be about to begin his next round: he has a second for it. Automatic play may rest
+// for a single frame, which is seen at its end.
 Routine calm() {
   constexpr double kToPlayOn = 1;
-  for (double from = 0; !isCalm() || (!GameApp::isLockedIn() && Clock::now() < from); co_await frame())
+  for (double from = 0; !isCalm() || (!GameApp::isLockedIn() && Clock::now() < from); co_await endOfFrame())
     if (!isCalm()) from = Clock::now() + kToPlayOn;
 }
 

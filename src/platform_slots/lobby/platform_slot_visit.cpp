@@ -208,11 +208,11 @@ void PlatformSlotVisit::OnGameIsReady() {
 
 void PlatformSlotVisit::setButtons(Buttons::Status status) {
   m_buttons = status;
+  if (status == Buttons::WAIT_TO_SPIN) m_SlotTopBar->SetAllBtnsDisable(m_SlotLobbyAgent->IsAutoSpinMode);
   Buttons::Instance().SetBtnState(status, m_SlotLobbyAgent->IsAutoSpinMode && status != Buttons::SHOW_FREE_TIME);
 }
 
 void PlatformSlotVisit::OnWaitForSpin() {
-  m_SlotTopBar->SetAllBtnsDisable(false);
   m_SlotDownBar->SetSpinState(SpinBar::State_SpinFinish);  // lowers a bet that the money no longer covers
   setButtons(Buttons::WAIT_TO_SPIN);
   if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();

@@ -169,7 +169,8 @@ TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
   d.run(1.5);
   d.release();
   d.tap("AutoTimeBtnGroup/TimesBtn");
-  d.run(200);
+  d.until([&] { return d.canTap("TopBar/Bar/Menu"); }, 200);
+  d.run(1);
   EXPECT_EQ(visit.server.count("game<2"), 10);
   EXPECT_EQ(digitsOf(d.read("TopBar/Bar/Credit/Number")), visit.server.money());
   EXPECT_TRUE(d.canTap("MainGroup/Spin"));
