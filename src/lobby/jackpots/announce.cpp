@@ -18,6 +18,8 @@ namespace {
 
 constexpr float kBannerOut = 100, kBannerIn = -290;
 
+bool isPlayed(int32_t gameID) { return GameApp::isInGame() && ClientNetwork::Instance().m_iJoinedGameID == gameID; }
+
 Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
   const std::string file = text::number(gameID) + ".png";
   Ref<Picture> icon;
@@ -42,7 +44,9 @@ void JPAnnounce::AddLinkingJPAnnounce(int32_t gameID, int32_t jPType, std::strin
   add({gameID, true, jPType, std::move(player), std::move(win)});
 }
 
-void JPAnnounce::AddMHBAppearAnnounce(int32_t gameID) { add({gameID, false}); }
+void JPAnnounce::AddMHBAppearAnnounce(int32_t gameID) {
+  if (!isPlayed(gameID)) add({gameID, false});
+}
 
 void JPAnnounce::add(Announce news) {
   m_queue.push_back(std::move(news));
@@ -78,7 +82,7 @@ Routine JPAnnounce::showWin(Announce win) {
 Routine JPAnnounce::showAppearance(int32_t gameID) {
   constexpr int32_t kGoClicked = 5000001;  // of the usage log
   co_await showSmallIcon(gameID, m_MHBAppearGameIcon);
-  if (GameApp::isInGame() && ClientNetwork::Instance().m_iJoinedGameID == gameID) co_return;
+  if (isPlayed(gameID)) co_return;
   m_MHBAppearGameName->text = LocalizationSystem::GetGameIconName(
       "id_name_" + LobbyGameDef::Instance().GetFileNamesByGameIdFromAllGameList(gameID));
   m_MHBAppearGoBtn->object().setActive(!GameApp::isInGame());

@@ -147,6 +147,7 @@ TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
   d.tap("SlotBar/SpinBtn");
   d.run(0.5);
   for (const char* amount : {"100", "200", "300"}) winElsewhere(amount);
+  JPAnnounce::Instance().AddMHBAppearAnnounce(3233);  // of this very game
   for (int halves = 0; halves < 16; ++halves, d.run(0.5)) ASSERT_FALSE(d.sees(win));
   ASSERT_TRUE(appears(win, 3));
   EXPECT_EQ(d.read(win + "/Amount"), "300");
