@@ -47,6 +47,7 @@ TEST_F(JackpotNews, APoolBurnsOnItsIconAndEachRiseIsAnnounced) {
 
 TEST_F(JackpotNews, ARisenPoolIsAnnouncedOnceAndNotAfterEachReconnection) {
   for (const bool isAgain : {false, true}) {
+    if (isAgain) pools().OnBroadGSJPEvent(kTheme, 0, 7900);  // may come before the settings
     settings();
     pools().OnBroadGSJPEvent(kTheme, 0, 8000);
     d.run(2);

@@ -37,7 +37,7 @@ void MHBJP_ConfigDataReceiver::OnBroadGSJPConfigEvent(int32_t themeID, int32_t j
   MHBJP_ConfigData pool = readMustHit(jpConfig);
   if (const MHBJP_ConfigData* known = GetConfigData(themeID)) {
     pool.m_iJPCurValue = known->m_iJPCurValue;
-    m_levels[themeID] = pool.levelOf(pool.m_iJPInitValue);
+    if (known->m_iJPFullValue) m_levels[themeID] = pool.levelOf(pool.m_iJPInitValue);  // else only its value was known
   }
   m_dicConfigData[themeID] = pool;
 } catch (const std::exception& e) {
