@@ -5,6 +5,7 @@
 #include "entry/download/lobby_ab_loader.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/features/event_cheat_panel.h"
+#include "lobby/news/calm.h"
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
 #include "session/network/client_network.h"
@@ -186,10 +187,11 @@ void VIPViewManager::ShowLevelUpAnnounce() {
 Routine VIPViewManager::announce() {
   constexpr Vec2 kWayIn{-390, 0};
   tween::killOn(m_LevelUpAnnounce);
-  m_LevelUpAnnounce->setActive(true);
   m_LevelUpAnnounce->setAnchored(kBannerRest);
+  co_await news::calm();
+  m_LevelUpAnnounce->setActive(true);
   co_await tween::moveAnchored(m_LevelUpAnnounce, kBannerRest + kWayIn, 1).ease(Ease::InOutCubic);
-  co_await seconds(5);
+  co_await news::stay(5, 1);
   co_await withdrawBanner(1);
 }
 
