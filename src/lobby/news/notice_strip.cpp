@@ -1,5 +1,6 @@
 #include "lobby/news/notice_strip.h"
 
+#include "app/main/game_app.h"
 #include "lobby/news/calm.h"
 #include "lobby/news/notice_text.h"
 
@@ -31,7 +32,10 @@ std::optional<NoticeStrip::Notice> NoticeStrip::next() {
 
 Routine NoticeStrip::showAll() {
   for (;;) {
-    co_await news::calm();
+    if (!news::isCalm()) {
+      co_await news::calm();
+      if (GameApp::isInGame() && !msgList.empty()) msgList.erase(msgList.begin(), msgList.end() - 1);
+    }
     const std::optional<Notice> due = next();
     if (!due) co_return;
     const bool isEmpty = (due->isSystem ? due->text : notice::tidied(due->text)).empty();
@@ -52,10 +56,10 @@ Tween NoticeStrip::slide(bool down) {
 
 Routine NoticeStrip::showPages(std::vector<std::string> pages, float secsEach) {
   for (const std::string& page : pages) {
+    co_await news::calm();
     BroadCastMsg->text = page;
     co_await slide(true);
     co_await news::stay(secsEach, 2);
     co_await slide(false);
-    co_await news::calm();
   }
 }

@@ -6,7 +6,8 @@
 #include "lobby/news/system_msg.h"
 
 // What the lobby's marquee and the games' ticker share: a bar that slides down, shows one notice and goes. The
-// operator's announcements go before the broadcasts, of which it keeps a queue.
+// operator's announcements go before the broadcasts, of which it keeps a queue. Of those that had to wait for a round's
+// end only the newest comes.
 class NoticeStrip : public Component {
  public:
   ENUM(ShowMode, int32_t, APPEAR, SCROLL)

@@ -94,6 +94,12 @@ TEST_F(Notices, AGamesTickerShowsWhatIsMeantForGames) {
   ASSERT_EQ(shown.size(), 3u);
   EXPECT_EQ(shown[0], "[FFFFFF]Try Gravona[-]");
   EXPECT_EQ(shown[2], "[00FF00]b[-]");
+
+  server.fault("game>10", "delay", "9");
+  d.tap("SlotBar/SpinBtn");
+  d.run(0.5);
+  for (const char* news : {"old", "older", "new"}) TopViewModel::Instance().AddBroadcastMessage(news, 3233, true);
+  EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 40), Texts{"[FFFFFF]new[-]"}) << "of those that had to wait";
 }
 
 TEST_F(Notices, ThePollingOutlivesALostAnswerAndEndsWithTheSession) {

@@ -89,7 +89,9 @@ bool Lobby2_SystemMsg::stays(MsgData& entry, int32_t minute) try {
     return false;
   }
   if (minute % entry.PlayFrequency != 0) return true;
-  (GameApp::isInGame() ? m_vecSysBroadMsg_Game : m_vecSysBroadMsg_Lobby).push_back(due);
+  auto& waiting = GameApp::isInGame() ? m_vecSysBroadMsg_Game : m_vecSysBroadMsg_Lobby;
+  if (std::ranges::count(waiting, due.m_sMsg, &SysBroadCastMsg::m_sMsg)) return true;  // it still waits for its turn
+  waiting.push_back(due);
   return entry.PlayTimes == -1 || --entry.PlayTimes > 0;
 } catch (const Error& e) {
   log::write(log::Warning, std::string("An announcement is dropped: ") + e.what());
