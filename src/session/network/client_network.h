@@ -134,7 +134,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void askForASign();
 
   // From the base server into the lobby, or back into the game.
-  ENUM(Step, uint8_t, NO_STEP, LOBBY_TOKEN, LOBBY_LIST, GAME_TOKEN, GAME_ENTRY)
+  ENUM(Step, uint8_t, NO_STEP, LOBBY_TOKEN, LOBBY_LIST, GAME_TOKEN, GAME_LIST, GAME_ENTRY)
   void go(Step);
   void pollSteps();
   void LoginLobby();

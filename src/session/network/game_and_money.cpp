@@ -51,7 +51,7 @@ void ClientNetwork::OnReturnSelectGame() {
     beginReconnection();
   }
   if (m_iDoReconnect) m_iDoReconnect = kToLobby;
-  if (m_step == GAME_TOKEN || m_step == GAME_ENTRY) go(LOBBY_TOKEN);
+  if (m_step >= GAME_TOKEN) go(LOBBY_TOKEN);
   scene::load("ExitGame");
 }
 

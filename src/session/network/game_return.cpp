@@ -12,7 +12,7 @@
 #include "session/network/client_network.h"
 
 void ClientNetwork::beginReconnection() {
-  const bool wasOnItsWay = m_step == GAME_TOKEN || m_step == GAME_ENTRY;  // the connection was lost once more
+  const bool wasOnItsWay = m_step >= GAME_TOKEN;  // the connection was lost once more
   m_iDoReconnect = wasOnItsWay || m_GameClient ? kToGame : kToLobby;
   if (!wasOnItsWay) m_sDoReconnectGameName = m_GameClient ? m_GameClient->GetGameName() : "";
   if (ILobby::Instance().isInPlatformGame()) {

@@ -71,9 +71,10 @@ void ClientNetwork::SendUserEnRealIP(const std::string& sEnRealIP) {
 
 void ClientNetwork::go(Step step) {
   constexpr double kQuiet = 5;  // the servers talk much while they introduce the player to the platform
-  const double limit = step == LOBBY_LIST ? 60 : m_vyrnLobbyClient ? 3 * kPlatformLimit : 10;  // seconds
+  const bool isList = step == LOBBY_LIST || step == GAME_LIST;
+  const double limit = isList ? 60 : m_vyrnLobbyClient ? 3 * kPlatformLimit : 10;  // seconds
   m_step = step;
-  m_stepPatience = Patience(step == LOBBY_LIST ? Line::kSilence : kQuiet);
+  m_stepPatience = Patience(isList ? Line::kSilence : kQuiet);
   m_stepPatience.await(limit, Patience::kNever);
   m_isPlatformAskedAgain = false;
 }
@@ -92,7 +93,10 @@ void ClientNetwork::pollSteps() {
         return checkLoginRule();
       break;
     case GAME_TOKEN:
-      if (hasToken && !m_userClient->GameList().empty()) return ReconnectGame();
+      if (hasToken) go(GAME_LIST);
+      break;
+    case GAME_LIST:
+      if (!m_userClient->GameList().empty()) return ReconnectGame();
       break;
   }
   if (!m_stepPatience.isOver()) return;

@@ -31,8 +31,8 @@ TEST_F(Client, ComesBackIntoTheGame) {
   EXPECT_EQ(credit, 500000) << "is on show meanwhile";
   lose();  // on the way
   server.tell("clear");
-  server.fault("base>60", "delay", "4");
-  ASSERT_TRUE(reaches("LoadingGame"));
+  server.fault("base>60", "delay", "30");
+  ASSERT_TRUE(reaches("LoadingGame", 40));
   EXPECT_FALSE(session.m_userClient->GameList().empty()) << "or the game would seem closed";
   EXPECT_FALSE(isWaiting());
   EXPECT_EQ(box(), "none") << "its answer would lead out of the game again";
