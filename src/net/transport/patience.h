@@ -21,7 +21,7 @@ class Patience {
   void await(double seconds = kAnswer, double dueAfter = 0);            // from now on; it is late once it was due
   void stop() { m_isOn = false; }
   bool isOver();     // true once
-  bool asksAgain();  // for whoever sends an unanswered request again: now is the time
+  bool asksAgain();  // after isOver(), in every frame too: now an unanswered request goes out again
 
   bool isOn() const { return m_isOn; }
   double waited() const { return m_waited; }  // since then, or since the last silence
