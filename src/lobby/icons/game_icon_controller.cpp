@@ -93,12 +93,8 @@ static void show(const GameIconController::Page& page, Callback<void()> then) { 
 
 void GameIconController::ShowLoginPage() {
   if (CheckAllPageClose()) return;
-  forgetLogin();  // a lost line may have taken some of them away
   refreshesEvents();
-  show(agreementPage, {this, [this] {
-    m_AgreementClose = true;
-    start(showLaterPages());
-  }});
+  show(agreementPage, {this, [this] { start(showLaterPages()); }});
 }
 
 Routine GameIconController::showLaterPages() {

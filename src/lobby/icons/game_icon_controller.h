@@ -37,8 +37,8 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   using Page = Callback<void(Callback<void()> closed)>;
   static inline Page agreementPage, eventPage;
   static inline Event<> refreshesEvents;  // before the first of them
-  static bool CheckAllPageClose() { return m_AgreementClose && m_EventPopupClose; }
-  static void forgetLogin() { m_AgreementClose = m_EventPopupClose = false; }
+  static bool CheckAllPageClose() { return m_EventPopupClose; }
+  static void forgetLogin() { m_EventPopupClose = false; }
 
   // Live casinos add themselves here, then call SetupLiveGameIcon.
   static inline std::set<LiveGameLogo> liveCasinos;
@@ -79,7 +79,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   void CheckAndLoadingGame();
   void onPlatformAnswer(const Json&);
 
-  static inline bool m_AgreementClose = false, m_EventPopupClose = false;
+  static inline bool m_EventPopupClose = false;  // it is the last
   static inline GameType m_CurrentFilter = GameType::All;
   static inline GameIcon m_FinalGameData;  // the game that was entered last, to be seen when the player is back
   static inline std::vector<std::string> m_RecentGameFileNameList;
