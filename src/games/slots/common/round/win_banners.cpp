@@ -9,8 +9,9 @@ REGISTER_COMPONENT(WinBanners)
 
 namespace {
 
-void showFigures(Object& banner, bool is) {
-  if (const Ref<Object> figures = banner.find("Figures")) figures->setActive(is);
+void show(const std::vector<Ref<Object>>& figures, bool is) {
+  for (const Ref<Object>& figure : figures)
+    if (figure) figure->setActive(is);
 }
 
 // The screen darkens and brightens quickly, but does not blink.
@@ -37,7 +38,7 @@ Routine WinBanners::Show(int tier, int32_t win) {
   }
   dim(m_imgBk, true);
   m_shown = group;
-  showFigures(*group, true);
+  show(m_vecFigures, true);
   group->setActive(true);
   const auto beginCount = [this, amount = group->find("Amount"), i, win] {
     amount->setActive(true);
@@ -73,7 +74,7 @@ Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
 void WinBanners::rest() {
   if (m_imgBk->enabled()) dim(m_imgBk, false);
   if (!isOn() || m_resting.running()) return;
-  showFigures(*m_shown, false);  // they stand before the scene's own, which are bright again
+  show(m_vecFigures, false);
   m_resting = start(leaveAtTouch());
 }
 

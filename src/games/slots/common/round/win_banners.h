@@ -4,11 +4,12 @@
 
 // The banners of large wins, from the template slots/win_banners: each grows out of the middle of a darkened screen,
 // counts its amount up, and stands until Clear. Nobody can skip one; but once play can go on, the reels are bright
-// again, and a touch anywhere takes it from them. The game's own figures go into a banner's "Figures" (as long as it is
-// dark) or "Effects" (once it has grown); their tweens begin anew with each show.
+// again, and a touch anywhere takes it from them. The game's own figures go into a banner's "Figures" (from the start)
+// or "Effects" (once it has grown); their tweens begin anew with each show.
 class WinBanners : public Component {
  public:
   Ref<Image> m_imgBk;
+  std::vector<Ref<Object>> m_vecFigures;  // who go with the dark: the scene has them, too
   // By banner, from the smallest win up.
   std::vector<float> m_vecFrom;               // times the bet; it says how many banners the game has
   std::vector<Ref<Object>> m_vecGroup;        // each with "Effects", and an "Amount" with a number that rolls
@@ -27,8 +28,8 @@ class WinBanners : public Component {
   virtual void Clear();
   Event<> left;  // the player has put it away: what sounds for it ends
 
-  FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
-         m_vecHold, m_vecRoll, m_bCountsAtOnce, m_fFirstScale)
+  FIELDS(m_imgBk, m_vecFigures, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay,
+         m_vecEffectsDelay, m_vecHold, m_vecRoll, m_bCountsAtOnce, m_fFirstScale)
 
  protected:
   void onCreate() override { Clear(); }
