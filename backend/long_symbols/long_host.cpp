@@ -151,7 +151,7 @@ void Host::joined() {
                       m_kept.mode,
                       r.freePlayed,
                       r.isFreeStarted ? r.freeSpins : 0,
-                      int32_t(r.totalWin()),
+                      int32_t(r.main.win.total + r.freeWin),
                       bowlLevel()};
   for (const Column& rows : r.main.face) recover.m_vecMainReelFace.push_back({{{rows[0]}, {rows[1]}, {rows[2]}}});
   for (int mode = 4; mode >= 0; --mode) recover.m_vecEnableFreeGame.push_back(r.bet && mode <= m_kept.golden);

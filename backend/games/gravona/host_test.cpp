@@ -226,9 +226,10 @@ TEST_F(Gravona, KeepsTheRoundForAPlayerWhoLostTheConnection) {
   int won = spin(128, 1);
   ASSERT_EQ(settle(11), 6);
   ask(20, {3});
+  server.tell("deal eggs");
   won += spinFree();
   join();
-  EXPECT_EQ(winSoFar, won) << "as it stood beside the reels";
+  EXPECT_EQ(winSoFar, won) << "as it stood beside the reels, without the eggs' prize";
   EXPECT_EQ(state, 1);
   EXPECT_EQ(mode, 3);
   EXPECT_EQ(spins, 1);
