@@ -79,7 +79,7 @@ void G88_FreeGameCtrl::ReceiveProcessData(const Json& data) {
   m_iSpecialBonusValue = map["Bonus"]["Win"].whole();
   m_iSpecialBetValue = map["Bonus"]["Odds"].whole();
   m_dThisWin = std::max(data["this_win_amount"].number() - double(m_iSpecialBonusValue), 0.);  // its board tells it
-  initAward(m_dThisWin, double(m_dTotalWinValue), data, result);
+  initAward(m_dThisWin, double(m_dTotalWinValue - m_iSpecialBonusValue), data, result);
 }
 
 // --- the end

@@ -30,9 +30,9 @@ class Ulvagen : public testing::Test {
   void waitToSee(const char* path) {
     d.until([&] { return d.sees(path); }, 60);
   }
-  void endWithTheBonus() {  // the next free spin is the last, and pays the bonus and nothing else
+  void endWithTheBonus() {  // the next free spin is the last, and pays 5 beside the bonus
     visit.server.fault("game>3", "content", hexOf(R"({"result": {"id": 0}, "data": {"sg_id": 0, "sg_state": 4,
-      "this_win_amount": 240, "win_type": 4, "sg_map": {"0": 0, "1": 18, "FGWin": 280, "Bonus": {"Win": 240, "Odds": 12},
+      "this_win_amount": 245, "win_type": 4, "sg_map": {"0": 0, "1": 18, "FGWin": 285, "Bonus": {"Win": 240, "Odds": 12},
         "2": {"result_wheels": {"0": [3, 4, 5, 6, 7], "1": [8, 9, 10, 11, 12], "2": [3, 4, 5, 6, 7],
                                 "3": [8, 9, 10, 11, 12], "4": [3, 4, 5, 6, 7]}}}}})"));
   }
@@ -114,6 +114,7 @@ TEST_F(Ulvagen, MoreSpinsAndTheBonusHaveTheirBoardsOnAWideScreen) {
   const double lastSpin = eng::Clock::real();
   waitToSee("Bonus/Amount");
   EXPECT_LT(eng::Clock::real() - lastSpin, 7) << "the bonus is not shown as the spin's big win first";
+  EXPECT_EQ(d.read("Buttons/Win/Sub"), "45");
   d.run(1.5);
   visit.picture("wide_bonus");
   EXPECT_EQ(d.read("Bonus/Amount") + " " + d.read("Bonus/Odds/Number"), "240 12");
