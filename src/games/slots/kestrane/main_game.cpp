@@ -78,6 +78,8 @@ Routine Ksn_MainGame::round() {
   co_await stop();
   if (std::exchange(m_isRefused, false)) co_return;
   co_await gameManager->ask(MAINGAME_SETTLE);
+  if (data().m_iTotalWin > 0 || data().m_iNextStatus != PLAYER_STATE_MAINGAME)
+    gameManager->m_MsgMgr->m_bCanShowMessage = false;  // none of them is for who has won
   if (data().m_iNextStatus == GAME_STU_MUSTHITJPGAME) co_await mustHitJackpot();
   co_await _delayShowResult();
 
@@ -154,7 +156,6 @@ Routine Ksn_MainGame::_delayShowResult() {
   const bool hasWon = data().m_iTotalWin > 0, winsFree = data().m_iNextStatus == PLAYER_STATE_FREEGAME_START;
   if (hasWon) {
     game.m_ShowResult->WinFrameShow();
-    game.m_MsgMgr->m_bCanShowMessage = false;
     audio().SetMusicVolume(0);
     co_await seconds(game.m_ShowResult->playLineWin());
   }
@@ -187,7 +188,6 @@ Routine Ksn_MainGame::_delayShowYouWin() {
 
 Routine Ksn_MainGame::_ChangeIntoFree() {
   Ksn_GameManager& game = *gameManager;
-  game.m_MsgMgr->m_bCanShowMessage = false;  // none of them is for who has won
   co_await seconds(2);
   invoke({game.m_scatterAnim.get(), &Ksn_ScatterAnimation::CloseScatterObj}, 1);
   Wait answer = game.ask(FREEGAME_START);
