@@ -141,6 +141,7 @@ TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWinAndAreReadWhole) {
   d.tap("TopBar/InfoBtn");
   EXPECT_FALSE(round.SndMgr->isSoundPlaying("YouWin"));
   EXPECT_FALSE(d.sees("MustHit/Canvas")) << "the jackpot's panel would lie on the pages";
+  EXPECT_FALSE(scene::find("Info/Pages/Sheet/View/Page/Must Hit")) << "none is played for";
   EXPECT_FALSE(d.sees("Banners/Stage/Banner 1"));
 }
 

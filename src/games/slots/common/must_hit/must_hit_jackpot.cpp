@@ -56,6 +56,7 @@ bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
 void MustHitJackpot::show(Moment now) {
   if (now == NotJoined) return;
   m_isJoined = true;
+  if (const Ref<Object> rule = object().find("Info/Pages/Sheet/View/Page/Must Hit")) rule->setActive(isOpen());
   const bool isShown = isOpen() && (now == AtRest || now == InPlay);
   m_panel->ShowJPBoard(isShown, Bars->bottom().GetNowTotalBet());
   if (isShown) {  // what came on the way in could not be converted yet
