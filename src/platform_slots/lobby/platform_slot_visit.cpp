@@ -292,7 +292,7 @@ void PlatformSlotVisit::OnClickAutoSpinBtn(bool isOn) {
   if (isOn && !IsRewardEnd()) return;
   m_SlotLobbyAgent->IsAutoSpinMode = isOn;
   m_SlotLobbyAgent->EnterUiEvent(Input::SetAutoSpin);
-  isOn ? OnClickSpinBtn() : setButtons(m_buttons);
+  setButtons(m_buttons);  // the bar spins in its next frame
 }
 
 void PlatformSlotVisit::OnClickSoundBtn() {

@@ -59,6 +59,10 @@ TEST_F(Ulvagen, APressOfSpinThatIsRefusedIsReportedAsNoBet) {
   d.tap("MainGroup/Spin");
   d.run(1);
   EXPECT_NE(visit.confirmMessage(), "");
+  d.press("MainGroup/Spin"), d.run(1.5), d.release();
+  d.tap("AutoTimeBtnGroup/TimesBtn");
+  d.run(1);
+  EXPECT_NE(visit.confirmMessage(), "") << "nor the first of automatic spins";
   books.expectReported();
 }
 
