@@ -1,7 +1,5 @@
 #include "games/slots/common/egg_bowl/client.h"
 
-#include <algorithm>
-
 REGISTER_COMPONENT(EggBowlClient)
 
 namespace {
@@ -64,8 +62,6 @@ void EggBowlClient::Recv_JoinLobbyComplete(const egg_bowl::JoinAck& ack) {
   for (const egg_bowl::GameOdds& pays : settings.m_vecMainSymbolOdds)
     joined.odds.push_back({pays.m_iOdds5Symbol, pays.m_iOdds4Symbol, pays.m_iOdds3Symbol});
   m_vecFreeTimes = {settings.m_iFreeTimes5, settings.m_iFreeTimes4, settings.m_iFreeTimes3};
-  if (joined.odds.size() > egg_bowl::Scatter)  // one sentence of the rules tells both
-    std::ranges::copy(m_vecFreeTimes, std::back_inserter(joined.odds[egg_bowl::Scatter]));
   checkBets(joined);
   checkStrips(joined.mainStrips);
   checkStrips(joined.freeStrips);

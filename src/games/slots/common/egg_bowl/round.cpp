@@ -15,6 +15,12 @@ void EggBowlRound::onStart() {
 }
 
 void EggBowlRound::setUp() {
+  if (room().odds.size() > egg_bowl::Scatter) {
+    const std::vector<int32_t>& freeGames = dynamic_cast<EggBowlClient&>(*m_Client).m_vecFreeTimes;
+    std::vector<int32_t> figures = room().odds[egg_bowl::Scatter];
+    figures.insert(figures.end(), freeGames.begin(), freeGames.end());  // one sentence tells both
+    m_Info->tell("scatters", figures);
+  }
   SetReelFacePreLater(false, false);
   m_ActiveMgr->ActiveInit(room().m_iJPMode > 0);
   m_jpBowlCtrl->SetBowlParent(false);
