@@ -29,7 +29,7 @@ class SlotBars : public Component {
   virtual void takeBack() {}                // the buttons that a jackpot game has used
   virtual SpinBar& bottom() const = 0;      // bet, win, money
   void SetBtnState(Status, bool isAutoSpin = false);
-  void lockSpin() { bottom().SetSpinBtnDisable(m_status != WAIT_TO_STOP); }  // unless it means stop
+  void withdrawSpin() { bottom().SetSpinBtnDisable(m_status != WAIT_TO_STOP); }  // but not while it means stop
   virtual bool isTurboMode() const = 0;
   virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;

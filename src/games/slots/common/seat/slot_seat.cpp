@@ -79,7 +79,7 @@ void SlotSeat::onAutoSpin(bool isOn) {
   m_bars->bottom().SetAutoSpinBtnActive(isOn);
   autoSpinTurned(isOn);
   if (isOn) return;
-  if (m_turn != Turn::Spin || m_isClicked) return m_bars->lockSpin();  // the bar has offered the next spin
+  if (m_turn != Turn::Spin || m_isClicked) return m_bars->withdrawSpin();  // the bar has offered the next spin
   m_keepsBet = false;
   checkMoney();
   showButtons(SlotBars::WAIT_TO_SPIN);  // it has ended between two spins, with all buttons locked
@@ -110,7 +110,7 @@ void SlotSeat::onPages() {
 
 void SlotSeat::checkMoney() {
   m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(m_bars->purse().left(), INT32_MAX)), m_keepsBet);
-  if (m_turn == Turn::Nothing && !m_keepsBet) m_bars->lockSpin();  // the bar has offered the next spin
+  if (m_turn == Turn::Nothing && !m_keepsBet) m_bars->withdrawSpin();  // the bar has offered the next spin
   moneyChecked();
 }
 
