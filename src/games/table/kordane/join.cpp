@@ -54,6 +54,8 @@ void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& opening) {
   if (m_iStu < GAME_STATE_WAIT) return;
   data.m_LeaderBoardInfo = opening.m_LeaderBoard;
   dgRanking();
+  const bool isWatched = round.m_bWaitNextRound && opening.m_uiRoundNo == round.m_uiRoundNo;
+  if (isWatched && takesBets()) return data.take(opening), NewRound();  // an update told of it meanwhile
   offerRound(opening.m_uiRoundNo, opening.m_iBettingTime, {this, [this, opening] { data.take(opening); }});
 }
 

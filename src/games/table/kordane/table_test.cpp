@@ -147,6 +147,12 @@ TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
   EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().join->data.m_vecHistory.size()));
 }
 
+TEST_F(KordaneTable, ARoundThatOpensWhileTheTableIsBeingSetUpIsJoined) {
+  enter();
+  server.fault("http>" + kDealers + "patch.json*", "delay", "5");
+  visit.comeBackAfter(60);
+}
+
 TEST_F(KordaneTable, ARoundThatClosesBeforeItHasBegunIsShownOnce) {
   enter();
   for (const char* command : {"game>10", "game>20", "game>30", "game>40", "game>50"})
