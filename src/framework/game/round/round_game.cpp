@@ -32,7 +32,7 @@ void RoundGame::enter(RoundLink::EM_GAME_STATE stu) {
   join->m_iStu = stu;
   log::write(log::Debug, "# " + std::string(join->stateName()));
   join->awaitsBetting = false;
-  if (stu == GAME_STATE_BETTING) round().m_bRecvBetting = false;  // it has begun, even if it is closed already
+  if (stu == GAME_STATE_BETTING) join->beginBetting();
 }
 
 Routine RoundGame::playRounds() {

@@ -73,7 +73,6 @@ void RoundLink::NewRound() {
   if (m_parked) round.m_iBettingTime = parkedTime();
   initRound();
   round.m_bRecvBetting = true;
-  m_played = round.m_uiRoundNo;
   dgBetting();
 }
 
@@ -88,6 +87,11 @@ void RoundLink::watchRound() {
   if (!round.m_isFound || m_parked) initRound();
   round.m_isFound = false;
   round.m_bWaitNextRound = true;
+}
+
+void RoundLink::beginBetting() {
+  round.m_bRecvBetting = false;
+  m_played = round.m_uiRoundNo;
 }
 
 void RoundLink::initRound() {

@@ -65,6 +65,7 @@ class RoundLink : public HoldsNews, public RoundGuard {
   void NewRound();                     // the player takes part in the one that was offered last
   bool joinParked(int32_t leastTime);  // if more than so many milliseconds are left to bet
   void watchRound();                   // or follows it from where it stands
+  void beginBetting();                 // on the screen, even if it is closed already
   // What the server has accepted in this round. It outlives a lost connection, which ends the scene.
   void holdBets(int32_t total, std::vector<int32_t> amounts);
 
@@ -101,7 +102,7 @@ class RoundLink : public HoldsNews, public RoundGuard {
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
   // For acknowledgements. Who sits a round out names the one that he has played last: nobody waits for him.
-  uint32_t shownRound() const { return round.m_bWaitNextRound ? m_played : round.m_uiRoundNo; }
+  uint32_t shownRound() const { return m_played; }
 
  private:
   bool holds() const override { return m_room && m_iStu == GAME_STATE_BETTING; }

@@ -162,6 +162,9 @@ TEST_F(BaccaratTable, WhoHasSleptThroughTheBetsReadsItAndHoldsNobodyUp) {
   waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_WAIT);
   server.tell("silence 30");
   ASSERT_TRUE(d.until([&] { return d.sees("Waiting/Display"); }, 35));
+  d.run(0.2);
+  const auto shown = server.journal("game<30");
+  EXPECT_EQ(shown.back().text, shown.end()[-2].text) << "it cuts the others' draw short";
   EXPECT_TRUE(d.until([&] { return isIn(GAME_STATE_BETTING); }, 15));
 }
 
