@@ -112,10 +112,10 @@ int64_t Purse::shown() {
   return std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
 }
 
-int64_t Purse::show() {
+int64_t Purse::show(int64_t unit) {
   const int64_t credit = shown();
-  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn});
-  return credit;
+  WonAway::watch({credit, m_staked, m_charged + m_staked, m_isInRound, m_isBroughtIn}, unit);
+  return credit / unit;
 }
 
 int64_t Purse::left() {

@@ -43,7 +43,7 @@ class Purse {
   int64_t left();   // to stake: with all that is the player's and not on show yet
 
   // In each frame, by whoever has it on the screen: this also tells what the player has won while his line was away.
-  int64_t show();
+  int64_t show(int64_t unit = 1);  // in coins that are worth so much
   void show(PX_NumberRoll&);
   static bool isAnyInRound();
 

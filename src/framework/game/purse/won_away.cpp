@@ -46,7 +46,7 @@ std::optional<WonAway::BrokenOff> WonAway::brokenOff() {
 
 // A round breaks off when the line is lost, and when the game is opened anew. What the credit has risen by since the
 // player saw it last is a win, unless that is only what he had before the round, or a stake that was never charged.
-void WonAway::watch(const Seen& now) {
+void WonAway::watch(const Seen& now, int64_t unit) {
   Sight &last = lastSight, &then = brokenOffSight;
   if (!GameApp::user()) return;
   if (GameApp::Session()->m_iDoReconnect || !GameApp::isInGame() || GameApp::isGameLoading()) {
@@ -58,7 +58,7 @@ void WonAway::watch(const Seen& now) {
     const int64_t paid = then.paidSince(credit), won = then.isBroughtIn ? paid - (then.before - then.credit) : paid;
     const bool isOver = then.isOfThisVisit() && !now.isInRound;  // else the game itself goes on with it
     const bool isAsBefore = then.credit + paid == then.before;
-    if (isOver && won > 0 && !isAsBefore && won != then.uncharged) say(won);
+    if (isOver && won > 0 && !isAsBefore && won != then.uncharged) say(won / unit);
     if (!isOver || won > 0 || !then.isBroughtIn) then.isInRound = false;
   }
   const int64_t before = now.cost == 0 ? now.credit : last.before + credit.added - last.added;

@@ -23,7 +23,7 @@ class WonAway : public Component {
     bool isInRound = false;
     bool isBroughtIn = false;  // the cost: it comes back with a win, and a hand may go on for long without the player
   };
-  static void watch(const Seen&);  // by the purse that is on show, in each frame
+  static void watch(const Seen&, int64_t unit);  // by the purse that is on show, in each frame
 
   // The round in which the line was lost, for a game that goes on with it; none: there was none, or it is over. `paid`
   // is what his credit has gained since.

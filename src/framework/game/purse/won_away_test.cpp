@@ -49,14 +49,14 @@ struct WonAwayTest : testing::Test, ISessionObject, Va2::User::IUserClientCallba
     purse.end();
     purse.show();
   }
-  std::string comeBackTo(int64_t money) {
+  std::string comeBackTo(int64_t money, int64_t unit = 1) {
     Purse purse;
     m_iDoReconnect = 0;
     GameApp::enterGame();
     purse.show();
     credit.told(money);
     GameApp::SetGameReady();
-    purse.show();
+    purse.show(unit);
     d.run(0.5);
     const std::string said = d.sees("Won Away/Band") ? d.read("Won Away/Band/Words") : "";
     d.run(5);
@@ -77,6 +77,8 @@ TEST_F(WonAwayTest, IsToldByTheCreditUnlessItIsJustTheStake) {
   }
   loseTheLine(true, true);
   EXPECT_EQ(comeBackTo(1200), "You Win 200") << "what he has brought to the table is no win";
+  loseTheLine(true);
+  EXPECT_EQ(comeBackTo(1200, 10), "You Win 30") << "as the game counts";
 }
 
 TEST_F(WonAwayTest, IsOfThisGameAndOfNothingElse) {

@@ -104,7 +104,7 @@ void BottomBarCtrl::NewOddsBtnClick() {
 
 // --- coins and win
 
-void BottomBarCtrl::onUpdate() { m_CoinTxt->text = text::number(purse.show() / client->m_themeSetting.m_uwRatio); }
+void BottomBarCtrl::onUpdate() { m_CoinTxt->text = text::number(purse.show(client->m_themeSetting.m_uwRatio)); }
 
 bool BottomBarCtrl::AddCoin(int32_t value) {
   const int64_t money = int64_t(value) * client->m_themeSetting.m_uwRatio;
