@@ -95,10 +95,13 @@ void Purse::refuse() {
   m_isInRound = false;
 }
 
-void Purse::end() {
+int64_t Purse::end() {
+  hear();
+  const int64_t uncounted = std::max<int64_t>(-m_won, 0);
   refuse();
   m_charged = 0;
   m_isBroughtIn = false;
+  return uncounted;
 }
 
 void Purse::withhold(int64_t more) {

@@ -35,8 +35,8 @@ class Purse {
   void refuse();   // the bet doesn't count; another may come in this round
   void charged();  // the server has told what became of the whole stake, perhaps in one word with a win
   void count(int64_t win, Way = AtOnce);
-  void countAll();  // that was paid so far; the round goes on
-  void end();
+  void countAll();              // that was paid so far; the round goes on
+  int64_t end();                // gives what the round has paid and the game hasn't counted
   void withhold(int64_t more);  // from elsewhere, until the player has read of it; below 0: he has, and it rolls in
 
   int64_t shown();  // or where the number rolls to

@@ -4,6 +4,7 @@
 
 #include "app/top/top_view_model.h"
 #include "framework/game/chips/table_game_bar.h"
+#include "framework/game/purse/won_away.h"
 
 namespace betting {
 
@@ -47,7 +48,7 @@ BarStatus BetSeat::status() const {
 // --- the round's course
 
 void BetSeat::begin() {
-  m_top->purse.end();
+  WonAway::tell(m_top->purse.end());  // his last round was over before the player was back
   m_book->nextRound();
   to(Stage::Begun);
 }

@@ -89,6 +89,16 @@ TEST_F(ZephloTable, WhoComesBackToAResultIsShownItsWinOnce) {
   EXPECT_EQ(excess, 0);
 }
 
+TEST_F(ZephloTable, WhoComesBackAfterTheResultReadsWhatHeHasWon) {
+  enter("PX_Zephlo");
+  server.deal("win");
+  put(3, 44), d.tap("BetBar/Confirm");
+  waitFor(GAME_STATE_PLAY);
+  server.tell("script drop"), server.tell("silence 24");
+  ASSERT_TRUE(d.until([&] { return d.sees("Won Away/Band"); }, 60));
+  EXPECT_EQ(digitsOf(d.read("Won Away/Band/Words")), server.books().won);
+}
+
 TEST_F(ZephloTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
   enter("PX_Zephlo");
   d.run(3);  // until the countdown runs
