@@ -352,7 +352,9 @@ TEST_F(Brindor2, ADragonThatAWeaponKillsShowsOneNumberWhicheverPiecesAreNamed) {
   ASSERT_TRUE(d.until([&] { return shown().size() > 2; }, 30));
   std::vector<pX06_DieFishInfo> dead;
   for (const FishBase* piece : shown()) dead.push_back({dragon_23, 3000, 300, piece->Info().SID});
+  const std::vector<FishBase*> chain = shown();
   answer(ELEC, {.m_iBet = 10, .m_vecDieFishInfo = dead});
+  EXPECT_TRUE(std::ranges::all_of(chain, &FishBase::isKilled)) << "a piece swims on";
   d.run(2);
   int numbers = 0;
   for (const Ref<Object>& award : scene::find("UI Award Pool")->children())

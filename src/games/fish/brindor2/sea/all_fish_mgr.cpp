@@ -72,6 +72,7 @@ void BD2_AllFishMgr::showKill(FishBase& fish, int32_t bulletType) {
   if (fish.blastData().BonusType == LIGHTING) return fish.OnDelayGet();
   if (fish.rank() == Rank::Boss && !paysBossItself(bulletType))
     stage.awards->SpawnRollTextAward(fish.blastData(), fish.Info().Kind, fish.position(), Callback<void()>([] {}));
+  if (fish.Info().Kind == Kind(dragon_23)) return fish.OnGet();  // with all of it: no piece burns alone
   BD2Plus_FishSystem::showKill(fish, bulletType);
 }
 
