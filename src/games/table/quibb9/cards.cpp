@@ -192,7 +192,7 @@ void Q9_PokerMgr::ShowOwnPoker() {
   const PlayerCallInfo* info = client->data.GetOwnPokeCallInfo();
   if (!info) return;
   holder(info->m_iSeatID).ShowOwnPoker(info->m_PlayerPoke);
-  if (holder(info->m_iSeatID).hasAll(info->m_PlayerPoke)) seats->ShowOwnPokerInfo();
+  if (hasAll(*info)) seats->ShowOwnPokerInfo();
 }
 
 void Q9_PokerMgr::FirstShow() {

@@ -80,6 +80,7 @@ class Q9_PokerMgr : public Component {
   void SelfCall();
   void OtherCall();
   void Draw() { start(DrawHandle()); }
+  bool hasAll(const PlayerCallInfo& info) const { return holder(info.m_iSeatID).hasAll(info.m_PlayerPoke); }
   void ShowResultAnim(const PlayerCallInfo&);
   void CleanAllPoker();
   void PokerNumErrorProtect(int round, int32_t seat);

@@ -255,7 +255,7 @@ void Q9_Main::OnCallState() {
 void Q9_Main::enterWaitToDraw() {
   cancelInvoke({this, &Q9_Main::CallCheckProtect});
   const PlayerCallInfo* own = client->data.GetOwnPokeCallInfo();
-  if (client->data.m_iBetAmt > 0 && own) {
+  if (client->data.m_iBetAmt > 0 && own && cards->hasAll(*own)) {
     static constexpr std::string_view kKinds[] = {"", "ThreePeoplex3", "Straightx3", "StraightFlushx5", "Threex5"};
     if (!isNatural(own->m_iPokeType)) cards->ShowResultAnim(*own);
     if (own->m_iPokeType == Normal && own->m_iPokerPoint >= 0 && own->m_iPokerPoint <= 9)
