@@ -113,7 +113,10 @@ Routine MainGame::takeBets() {
   enter(GAME_STATE_BETTING);
   TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
   showBetting();
-  if (betting::BetSeat::layOldBet(round(), *TopBar, panel->book)) panel->SetBtnState(BtnState::DRAW_HAVEBET);
+  if (betting::BetSeat::layOldBet(round(), *TopBar, panel->book)) {
+    effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_SUCCESS);
+    panel->SetBtnState(BtnState::DRAW_HAVEBET);
+  }
   const Run timer = start(ieBetTimer());
   co_await until([this, timer] { return !timer.running() || round().isClosed(); });
   co_await closeBetting();
