@@ -45,11 +45,12 @@ const char* GameTip::words() {
     case BIG_OR_SMALL:
       return "id_ludmire_big_or_small";
     case COLLECT_OR_HALF: {  // two in turn, each for three seconds of the countdown if there is one
-      if (!app->means().offers(SEL_HALF, app->win)) return "id_word_collect";
+      if (!app->means().offers(SEL_NORMAL, app->win)) return "id_word_collect";
       const auto block = [](float secs) { return (int(std::ceil(secs)) - 1) / 3; };
       const int turn = m_isTimed ? block(m_countdownFrom) - block(m_waitCountdownTime)
                                  : int(m_shownFor / (gameTipFlashTimeShow + gameTipFlashTimeHide));
-      return turn % 2 == 0 ? "id_ludmire_collect_or_half" : "id_ludmire_all_or_double";
+      if (turn % 2) return "id_ludmire_all_or_double";
+      return app->means().offers(SEL_HALF, app->win) ? "id_ludmire_collect_or_half" : "id_word_collect";
     }
     case NONE:
       break;
