@@ -12,25 +12,14 @@ namespace {
 
 constexpr int pollSeconds = 45;
 
-struct Wins {  // all that were told; each player has heard so many
-  std::vector<Json> entries;
-  void add(const std::string& name, int64_t won, uint32_t gameId, double now) {
-    constexpr double aBonus = 20;  // seconds: it may pay piece by piece, and is one win
-    if (name == m_name && gameId == m_gameId && now < m_at + aBonus) {
-      won += m_won;
-      entries.pop_back();
-    }
-    m_name = name, m_gameId = gameId, m_won = won, m_at = now;
+struct Wins {
+  std::vector<Json> entries;                                       // all that were told; each player has heard so many
+  std::map<std::pair<std::string, uint32_t>, int64_t> unfinished;  // by player and game
+  void add(const std::string& name, int64_t won, uint32_t gameId) {
     entries.push_back({{"Sn", entries.size() + 1},
                        {"MsgId", "1"},
                        {"Args", {name, eng::text::number(won, "N0"), std::to_string(gameId)}}});
   }
-
- private:
-  std::string m_name;
-  uint32_t m_gameId = 0;
-  int64_t m_won = 0;
-  double m_at = 0;
 };
 struct Heard {
   size_t wins = 0;
@@ -41,8 +30,7 @@ Json marquee(House& house, Account& account) {
   Wins& wins = house.shared.get<Wins>("marquee");
   size_t& heard = account.kept.get<Heard>("marquee").wins;
   if (heard == wins.entries.size() && !games().empty()) {
-    wins.add(madeUpName(house.chance), between(house.chance, 20, 400) * 50, oneOf(house.chance, games()).id,
-             house.now());
+    wins.add(madeUpName(house.chance), between(house.chance, 20, 400) * 50, oneOf(house.chance, games()).id);
   }
   const size_t news = std::min(wins.entries.size() - std::exchange(heard, wins.entries.size()), most);
   return {{"DataList", std::vector(wins.entries.end() - long(news), wins.entries.end())}, {"Refresh", pollSeconds}};
@@ -71,9 +59,14 @@ const bool isServed = addFeature("notices", [](Feature& feature) {
     return command == "GET_MARQUEE" ? marquee(feature.house(), account) : Json();
   }, R"({"DataList":[],"Refresh":3600})");
   feature.onPlay([&feature](const Play& play) {
+    constexpr double aBonus = 20;  // seconds: it may pay piece by piece, and is one win
     if (play.bet == 0 || play.won < 30 * play.bet) return;
-    House& house = feature.house();
-    house.shared.get<Wins>("marquee").add(play.account.nickname, play.won, play.gameId, house.now());
+    Wins& wins = feature.house().shared.get<Wins>("marquee");
+    const std::pair whose{play.account.nickname, play.gameId};
+    if (!wins.unfinished.contains(whose))
+      feature.after(aBonus,
+                    [&wins, whose] { wins.add(whose.first, wins.unfinished.extract(whose).mapped(), whose.second); });
+    wins.unfinished[whose] += play.won;
   });
   feature.config["APIConfig/SystemMsgUrl"] = feature.http() + "/api";
   feature.addMerchantCommand("GetAnnouncement", {}, [&feature](Account*, Feature::Form& form) {
