@@ -29,7 +29,7 @@ bool addGame(Game game, const char* file) {
   if (game.themes.empty()) game.themes = {{game.name + "_01"}};
   if (!game.id) {
     const auto row = std::ranges::find(kCatalogue, game.name, &CatalogueRow::name);
-    if (row == std::end(kCatalogue)) return false;  // the client has no such entry
+    if (row == std::end(kCatalogue)) throw std::invalid_argument("the catalogue has no " + game.name);
     game.id = uint32_t(row->id);
     game.file = row->file;
     game.scene = row->scene;
