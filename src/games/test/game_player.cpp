@@ -90,6 +90,7 @@ GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) 
     if (!confirm.empty()) d.tap(confirm);
   };
   if (!confirm.empty()) player.lay = [area](Driver& d) { d.tap(area); };
+  player.clear = eng::text::replaced(confirm, "Confirm", "Clear");  // beside it
   return player;
 }
 

@@ -38,6 +38,7 @@ struct GamePlayer {
   bool isTimed = false;     // rounds come by the clock: after entering, the player lets the running one pass
   double worthJoining = 5;  // who enters while bets are open for more seconds than this must be able to play that round
   eng::Callback<void(eng::Driver&)> lay;  // in a timed game, where bets are confirmed: chips, and no more
+  std::string clear;                      // in a timed game, where there is one: the key that takes his chips back
   std::string folder;                     // of its assets and its host; that of the script, unless it names another
 
   // While the game is unfinished: parts of the names of pictures, sounds and clips that may be missing; "" for all.

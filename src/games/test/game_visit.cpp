@@ -210,8 +210,7 @@ void GameVisit::comeBackToABet() {
 }
 
 void GameVisit::clearOnASilentLine() {
-  const std::vector<std::string> keys{"BetBar/Clear", "ChipBar/Row/Clear", "Buttons/Clear", "Body/Clear", "Bar/Clear"};
-  if (std::ranges::none_of(keys, [](const std::string& key) { return bool(scene::find(key)); })) return;
+  if (m_player.clear.empty()) return;
   m_doing = "clearing chips on a silent line";
   const int64_t money = server.money();
   const auto credit = [this] { return digitsOf(d.read(m_player.credit)) * m_player.centsPerCredit; };
@@ -220,7 +219,7 @@ void GameVisit::clearOnASilentLine() {
   const int64_t least = credit();
   playUntil("the last bets", [this] { return std::stod(server.tell("bets")) < 3; }, m_player.longestRound);
   server.tell("silence 10");
-  if (!tapFirst(d, keys)) giveUp("the chips can't be cleared");
+  if (!tapFirst(d, {m_player.clear})) giveUp("the chips can't be cleared");
   eachHalfSecond = [&] {
     if (credit() < least)
       giveUp(text::format("the credit falls to {0}, and {1} were staked", {credit(), money - least}));

@@ -4,6 +4,7 @@ namespace {
 
 GamePlayer baccaratPlayer(std::string name) {
   GamePlayer player = tablePlayer(std::move(name), "Areas/Banker/Cloth");
+  player.clear = "Buttons/Clear";
   player.worthJoining = 8;
   player.answer = [](eng::Driver& d) {
     if (d.canTap("Player Upper/Card 1")) d.drag("Player Upper/Card 1", {70, 60});

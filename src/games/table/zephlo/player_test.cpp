@@ -4,6 +4,7 @@ namespace {
 
 GamePlayer playerOf(std::string name) {
   GamePlayer player = tablePlayer(std::move(name), "Areas/Area 04/Cloth");
+  player.clear = "BetBar/Clear";
   player.deals = {"lose", "big", "triple", "win"};
   return player;
 }

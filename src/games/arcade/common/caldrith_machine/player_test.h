@@ -7,6 +7,7 @@ namespace caldrith_machine {
 // Bets on the red lion and the dragon, while the countdown has time for it. The ways out are locked by a bet.
 inline GamePlayer machinePlayer(std::string name, std::vector<std::string> specialDeals) {
   GamePlayer player = tablePlayer(std::move(name), "Slots/Slot 0");
+  player.clear = "Body/Clear";
   player.deals.insert(player.deals.end(), specialDeals.begin(), specialDeals.end());
   player.worthJoining = 11;  // he does not hurry
   player.rests = [](eng::Driver& d) {
