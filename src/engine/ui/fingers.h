@@ -43,6 +43,7 @@ struct Fingers {
   void step();                                    // the frame's input
   Ref<Object> at(Vec2 pos, Ref<Camera>& camera);  // what takes a touch there, and the camera that shows it
   bool isOver(const Object&) const;               // any of them
+  const std::vector<Ref<Touch>>& touches();       // on active objects
   static std::vector<Ref<Touch>> touchesOn(const Ref<Object>&);
   void refresh();  // before drawing
 
@@ -55,7 +56,6 @@ struct Fingers {
   void turnWheels();
   void sendKeys();
   static Ref<Object> dragTarget(const Ref<Object>& from, Vec2 way);
-  const std::vector<Ref<Touch>>& touches();
 
   uint64_t m_changes = 0;
   std::vector<Ref<Touch>> m_touches;  // on active objects

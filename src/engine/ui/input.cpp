@@ -40,6 +40,11 @@ Kind kindOf(const Component& c) {
   return of->second;
 }
 
+bool isUnheard(const Touch& t) {
+  return typeid(t) == typeid(Touch) && !t.click && !t.down && !t.up && !t.enter && !t.exit && !t.dragBegin && !t.drag &&
+         !t.dragEnd;
+}
+
 // Every Touch on an object hears of it, in the order of its components. What their handlers do may end any of them.
 template <class F>
 void tell(const Ref<Object>& o, const char* what, F&& call) {
@@ -269,6 +274,13 @@ Ref<Touch> touchAt(Vec2 pos) {
   for (const auto& t : Fingers::touchesOn(Fingers::it().at(pos, camera)))
     if (t->takesTouches()) return t;
   return {};
+}
+
+bool isWindowAt(Vec2 pos) {
+  std::vector<Object*> grounds;
+  for (const Ref<Touch>& t : Fingers::it().touches())
+    if (t && isUnheard(*t) && t->takesTouches()) grounds.push_back(&t->object());
+  return !order::at(pos, grounds).empty();
 }
 
 void reset() { Fingers::it() = {}; }

@@ -15,6 +15,10 @@ void pushText(std::string_view letters);  // as the keyboard or the system's inp
 
 Ref<Touch> touchAt(Vec2 pos);  // what takes a touch there: the uppermost that is active, enabled and not locked
 
+// Whether a window, a menu or a box lies there. Each has a ground: a Touch that nobody hears of, which only keeps the
+// touches from what is below.
+bool isWindowAt(Vec2 pos);
+
 // Where the player sees an object, and the camera that shows it: the last one drawn that has its layer, and has it in
 // view. None: nobody sees it.
 Vec3 middleOf(const Object&);

@@ -1,4 +1,3 @@
-#include "framework/game/bars/spin_bar.h"
 #include "games/test/coin/coin.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/jackpots/announce.h"
@@ -157,9 +156,13 @@ TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
 }
 
 TEST_F(NewsInAGame, ComeBetweenTheSpinsOfAutomaticPlayAndLeaveSoon) {
-  scene::one<SpinBar>()->OnSpinNumberBtnClicked(100);
-  d.run(3);
+  d.press("SlotBar/SpinBtn");
+  d.run(1);
+  d.release();
   winElsewhere("100");
+  d.run(3);
+  EXPECT_FALSE(d.sees(win)) << "over the numbers of spins";
+  d.tap("SlotBar/AutoSpinPanel/Spin4Btn");
   ASSERT_TRUE(appears(win, 3));
   d.run(3.2);
   EXPECT_FALSE(d.sees(win));

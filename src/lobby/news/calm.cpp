@@ -1,8 +1,16 @@
 #include "lobby/news/calm.h"
 
 #include "app/main/game_app.h"
-#include "engine/ui/foreground.h"
+#include "engine/draw/camera.h"
+#include "engine/ui/input_source.h"
 #include "framework/game/purse/purse.h"
+
+REGISTER_COMPONENT(NewsPlace)
+
+bool NewsPlace::holds() const {
+  const Ref<Camera> camera = input::cameraOf(object());
+  return camera && input::isWindowAt(camera->toPixels(input::middleOf(object())));
+}
 
 namespace news {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "engine/ui/foreground.h"
 
 // When news may lie over what the player does: between his rounds, while nothing asks or shows him something. Every
 // notice that comes by itself asks here:
@@ -16,3 +17,12 @@ Routine calm();                                // who plays without a pause has 
 Routine stay(double seconds, double atLeast);  // the latter if he plays on meanwhile
 
 }  // namespace news
+
+// On a place where news come: while a window, a menu or a box lies there they wait, whatever game has opened it.
+class NewsPlace : public HoldsNews {
+ public:
+  bool needsRect() const override { return true; }
+
+ protected:
+  bool holds() const override;
+};

@@ -16,6 +16,7 @@
 #include "games/test/layout.h"
 #include "games/test/play_books.h"
 #include "games/test/untranslated.h"
+#include "lobby/news/calm.h"
 #include "net/records/announcement.h"
 #include "session/network/client_network.h"
 
@@ -91,6 +92,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
   PlayBooks reported(visit);
+  bool isEverCalm = false;
   for (const std::string& deal : player.deals) {
     int halves = 0, next = deal == player.deals.front() ? 2 : 7;
     const bool isFree = deal == "free";
@@ -100,6 +102,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
       EXPECT_FALSE(visit.d.sees("Reconnect Window/Waiting")) << deal << " on a good line";
       if (halves % 2) layout.look();
       if (isFree) total.look();
+      isEverCalm |= news::isCalm();
       // Pictures come ever more seldom, the longer the round.
       if (++halves < next) return;
       next = next * 3 / 2 + 2;
@@ -110,6 +113,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     visit.play(deal);
     if (deal == "win") visit.expectAmounts(before);
     reported.round(deal);
+    isEverCalm |= news::isCalm();
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
     if (ears) ears->rest();
@@ -117,6 +121,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
   }
   picture("end");
   if (layout.isWanted()) return layout.explore(60);
+  EXPECT_TRUE(isEverCalm) << "no news can ever come";
   reported.expectReported();
   ears->playOn();
   readRules();
