@@ -163,7 +163,7 @@ void GameVisit::open() {
   const GameIcon game = *found;
   GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);
   run(1.2);
-  d.tap(game->GetFileName() + "/Icon");
+  waitFor("its icon to be free", [&] { return tapFirst(d, {game->GetFileName() + "/Icon"}); }, 20);
   waitFor("the loading screen", [] { return isLoading() || showsMessage(); }, 60);
 }
 

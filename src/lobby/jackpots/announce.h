@@ -10,6 +10,7 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   void AddLinkingJPAnnounce(int32_t gameID, int32_t jPType, std::string player, std::string win);
   void AddMHBAppearAnnounce(int32_t gameID);
   void GoToGame(int32_t gameID);
+  void StopAnimation();  // a tap on the banner, which nothing below it hears
 
   Ref<Object> m_LinkingJP, m_LinkingEffect, m_MHBJPAppear, m_MHBAppearTextObj, m_MHBAppearEffect;
   Ref<Image> m_LinkingGameIcon, m_LinkingJPType, m_MHBAppearGameIcon;
@@ -19,6 +20,7 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   FIELDS(m_LinkingJP, m_LinkingEffect, m_MHBJPAppear, m_MHBAppearTextObj, m_MHBAppearEffect, m_LinkingGameIcon,
          m_LinkingJPType, m_MHBAppearGameIcon, m_LinkingPlayerName, m_LinkingWin, m_MHBAppearGameName,
          m_LinkingJPTypeSprites, m_MHBAppearGoBtn)
+  METHODS(StopAnimation)
 
  protected:
   void onStart() override;
@@ -38,6 +40,6 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   void clear();
 
   std::vector<Announce> m_queue;
-  Run m_playing;
+  Run m_playing, m_staying;
   Tween m_moving;
 };

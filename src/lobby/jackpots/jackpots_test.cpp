@@ -151,8 +151,10 @@ TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
   for (int halves = 0; halves < 16; ++halves, d.run(0.5)) ASSERT_FALSE(d.sees(win));
   ASSERT_TRUE(appears(win, 3));
   EXPECT_EQ(d.read(win + "/Amount"), "300");
-  d.run(8);
-  EXPECT_FALSE(d.sees(win));
+  d.run(0.1);
+  d.tap(win);
+  d.run(1.5);
+  EXPECT_FALSE(d.sees(win)) << "tapped away";
 }
 
 TEST_F(NewsInAGame, ComeBetweenTheSpinsOfAutomaticPlayAndLeaveSoon) {

@@ -10,6 +10,7 @@ class Raffle_Notify : public Component {
 
   Ref<Object> m_rtfNotifyMove;
   FIELDS(m_rtfNotifyMove)
+  METHODS(Hide)
 
  private:
   Routine slide();
