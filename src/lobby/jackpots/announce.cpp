@@ -97,6 +97,7 @@ Routine JPAnnounce::showAppearance(int32_t gameID) {
 Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   const float y = banner->anchored().y;
   co_await news::calm();  // its icon may have taken long
+  const news::Turn turn;
   banner->setAnchored({kBannerOut, y});
   banner->setActive(true);
   effect->setActive(false);

@@ -7,14 +7,23 @@
 // notice that comes by itself asks here:
 //
 //   co_await news::calm();
+//   const news::Turn turn;
 //   show();
 //   co_await news::stay(5, 2);
 //   hide();
 namespace news {
 
-bool isCalm();
+bool isCalm();                                 // and no other notice is on show
 Routine calm();                                // who plays without a pause has it for a moment after each round
 Routine stay(double seconds, double atLeast);  // the latter if he plays on meanwhile
+
+// A notice is on show: no other comes until it has gone, whoever sends it.
+class Turn {
+ public:
+  Turn();
+  ~Turn();
+  Turn(const Turn&) = delete;
+};
 
 }  // namespace news
 

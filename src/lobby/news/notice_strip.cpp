@@ -57,6 +57,7 @@ Tween NoticeStrip::slide(bool down) {
 Routine NoticeStrip::showPages(std::vector<std::string> pages, float secsEach) {
   for (const std::string& page : pages) {
     co_await news::calm();
+    const news::Turn turn;
     BroadCastMsg->text = page;
     co_await slide(true);
     co_await news::stay(secsEach, 2);

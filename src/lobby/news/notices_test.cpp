@@ -1,6 +1,7 @@
 #include "app/main/game_app.h"
 #include "games/test/coin/coin.h"
 #include "lobby/bars/lobby_test.h"
+#include "lobby/news/calm.h"
 #include "lobby/news/marquee.h"
 #include "lobby/news/notice_text.h"
 #include "lobby/news/ticker.h"
@@ -99,7 +100,11 @@ TEST_F(Notices, AGamesTickerShowsWhatIsMeantForGames) {
   d.tap("SlotBar/SpinBtn");
   d.run(0.5);
   for (const char* news : {"old", "older", "new"}) TopViewModel::Instance().AddBroadcastMessage(news, 3233, true);
-  EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 40), Texts{"[FFFFFF]new[-]"}) << "of those that had to wait";
+  {
+    const news::Turn turn;
+    EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 20), Texts{}) << "beside another notice";
+  }
+  EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 20), Texts{"[FFFFFF]new[-]"}) << "of those that had to wait";
 }
 
 TEST_F(Notices, ThePollingOutlivesALostAnswerAndEndsWithTheSession) {

@@ -17,6 +17,7 @@ void Raffle_Notify::ShowNofity(Callback<void()> CB) {
 Routine Raffle_Notify::slide() {
   constexpr Vec2 kRest{100, -180}, kShown{100 - 750, -180};
   constexpr float DEF_NOTIFY_TIME = 5, kSliding = 0.2f;
+  const news::Turn turn;
   sounds().Play(sounds().SE_DrawNotice);
   m_rtfNotifyMove->setAnchored(kRest);
   m_rtfNotifyMove->setActive(true);

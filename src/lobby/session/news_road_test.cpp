@@ -84,8 +84,8 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   playGravona();
   EXPECT_TRUE(tells("Ticker/Top Bar/Strip/Text", " won "));
   server.tell("feature jackpot_news fortune 2");
+  EXPECT_TRUE(appears("Jackpot News/Win"));
   d.run(1.2);
-  EXPECT_TRUE(d.sees("Jackpot News/Win"));
   look("game");
   d.tap("TopBar/HomeBtn");
   ASSERT_TRUE(reaches("Lobby3_1"));

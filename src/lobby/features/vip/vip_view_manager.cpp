@@ -189,6 +189,7 @@ Routine VIPViewManager::announce() {
   tween::killOn(m_LevelUpAnnounce);
   m_LevelUpAnnounce->setAnchored(kBannerRest);
   co_await news::calm();
+  const news::Turn turn;
   m_LevelUpAnnounce->setActive(true);
   co_await tween::moveAnchored(m_LevelUpAnnounce, kBannerRest + kWayIn, 1).ease(Ease::InOutCubic);
   co_await news::stay(5, 1);
