@@ -40,6 +40,7 @@ class Pellarine_HistoryControl : public Component {
   void HistoryUpdate();
   void ShowResult();  // in its time
   void showNow();     // the badge and the areas that have won
+  bool isShowing() const { return m_show.running(); }
   FIELDS(join, m_betBtnMgr, infoPages, SndMgr, m_ShakeTogether, NewHisDice, NewHisDiceBg, sized(grounds, 4), m_Dealer1,
          m_Dealer2, m_Talk1, m_Talk2, m_RainbowBg, _historyRoot, pages, sized(m_vecNumberAppearTime, 6),
          m_NumberFromTotal)

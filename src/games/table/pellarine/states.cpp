@@ -98,7 +98,7 @@ Routine Pellarine_StatePlay::run() {
   co_await frame();
   join->Send_DrawingAck();
   autoRebet->offerAgain(book(), money());
-  co_await until([this] { return round().isPaid(); });
+  co_await until([this] { return round().isPaid() && !m_ModelCtrl->history->isShowing(); });
   m_next = GAME_STATE_SETTLE;
 }
 

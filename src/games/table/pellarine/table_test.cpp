@@ -55,6 +55,16 @@ TEST_F(PellarineTable, TheHighestBettorSetsTheDiceAndTheyLandAsDrawn) {
 
 TEST_F(PellarineTable, ALateResultComesWithItsDice) { enter(), expectTheDiceBesideALateResult(); }
 
+TEST_F(PellarineTable, TheWinWaitsForTheDiceOfALateThrow) {
+  enter();
+  press(3);
+  server.fault("game>14", "delay", "7");
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_EQ(scene::one<Pellarine_HistoryControl>()->NewHisDice->object().scale().x, 1) << "the dice are still on show";
+  waitFor(GAME_STATE_BETTING), d.run(1.2);
+  EXPECT_TRUE(d.canTap(area(3) + "/Cloth"));
+}
+
 TEST_F(PellarineTable, WhoLosesTheConnectionWhileDiceRollFindsItsWinInTheNextRound) {
   enter();
   put(6, 21);
