@@ -169,7 +169,8 @@ Routine Zephlo_StatePlay::run() {
   if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.join->data.m_DrawingInfo.luckyAreas());
   SndMgr->SetMusicVolume(0.5f);
   start(roll());
-  co_await until([this] { return round().isPaid(); });
+  const auto dealer = hub.ThemeCtrl->dealer();
+  co_await until([this, dealer] { return round().isPaid() && !(dealer && dealer->isShowing()); });
   m_next = GAME_STATE_SETTLE;
 }
 

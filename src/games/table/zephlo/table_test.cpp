@@ -154,6 +154,11 @@ TEST_F(ZephloTable, TheTableSlidesAsideForTheDealer) {
   d.run(0.5);
   EXPECT_EQ(d.read("Move/Switch/Word"), "DEALER");
   d.picture("zephlo_dealer_result.png");
+
+  waitFor(GAME_STATE_BETTING);
+  server.fault("game>30", "delay", "10");
+  waitFor(GAME_STATE_SETTLE), d.run(0.5);
+  EXPECT_EQ(d.read("Move/Switch/Word"), "DEALER") << "a win waits until he has shown the dice";
 }
 
 TEST_F(ZephloTable, ATesterAsksForAThrowAndALuckyArea) {

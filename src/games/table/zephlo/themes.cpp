@@ -133,7 +133,7 @@ void Zephlo_ThemeMarvoskII::DealerShowResult() {
     SndMgr->Play("_diceShow");
     SndMgr->Play("_TheDiceAre");
   }
-  start(DealerCameraIn(isWatching()));
+  m_show = start(DealerCameraIn(isWatching()));
 }
 
 Routine Zephlo_ThemeMarvoskII::DealerCameraIn(bool isQuick) {

@@ -67,6 +67,7 @@ class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
   void DealerShake();
   void DealerStopBet();
   void DealerShowResult();
+  bool isShowing() const { return m_show.running(); }
   FIELDS_ON(Zephlo_SettingCtrl, join, SndMgr, topBar, _diceController, m_MovePanelSetting, m_Dealer, m_Banner,
             m_DiceResultFrame, counter, clips)
 
@@ -77,6 +78,8 @@ class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
   void onCue(std::string);
   Routine DealerCameraIn(bool isQuick);
   Routine LightResult(int times);
+
+  Run m_show;
 };
 
 // Chooses the theme by the entry of the catalogue through which the game was entered.
