@@ -23,7 +23,7 @@
 void Purse::hear() {
   constexpr double kForALateNotice = 2;  // seconds
   const Va2::User::Credit* credit = GameApp::user() ? &GameApp::user()->credit() : nullptr;
-  const int64_t told = credit ? credit->now() : local ? local() : m_told, added = credit ? credit->added : 0;
+  const int64_t told = credit ? credit->now() : local ? local() : m_told, added = credit ? credit->added : m_added;
   const int64_t fromElsewhere = added - std::exchange(m_added, added);
   const int64_t change = told - std::exchange(m_told, told) - fromElsewhere;
   if (m_isInRound || m_staked > 0) m_charged += std::max<int64_t>(-change, 0);
