@@ -29,8 +29,8 @@ void WonAway::tell(int64_t paid) {
 }
 
 void WonAway::say(int64_t win) {
-  const std::string told =
-      text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {text::number(win, "N0")});
+  const std::string words = LocalizationSystem::GetLocalizedValue(win > 0 ? "id_round_you_win" : "id_round_you_lose"),
+                    told = text::format(words, {text::number(std::abs(win), "N0")});
   for (const Ref<WonAway>& one : scene::all<WonAway>())
     if (one->words->text == told) return;  // by the credit, and by the round's result
   const Ref<WonAway> shown = scene::use("common/won_away").get<WonAway>();
@@ -58,8 +58,8 @@ void WonAway::watch(const Seen& now, int64_t unit) {
     const int64_t paid = then.paidSince(credit), won = then.isBroughtIn ? paid - (then.before - then.credit) : paid;
     const bool isOver = then.isOfThisVisit() && !now.isInRound;  // else the game itself goes on with it
     const bool isAsBefore = then.credit + paid == then.before;
-    if (isOver && won > 0 && !isAsBefore && won != then.uncharged) say(won / unit);
-    if (!isOver || won > 0 || !then.isBroughtIn) then.isInRound = false;
+    if (isOver && paid > 0 && !isAsBefore && won != then.uncharged) say(won / unit);
+    if (!isOver || paid > 0 || !then.isBroughtIn) then.isInRound = false;
   }
   const int64_t before = now.cost == 0 ? now.credit : last.before + credit.added - last.added;
   last = {now, before, credit.added, Visit::number()};

@@ -4,9 +4,9 @@
 
 #include "engine/engine.h"
 
-// What the player has won while his line was away: a band above whatever the game shows, for three seconds. Where a
-// result comes after all, the game tells it. For all others the credit does, once the game can be played again: no game
-// has to think of it.
+// What the player has won while his line was away, or lost of what he had brought to a table: a band above whatever the
+// game shows, for three seconds. Where a result comes after all, the game tells it. For all others the credit does,
+// once the game can be played again: no game has to think of it.
 //
 //   WonAway::tell(paid);   // in the money of the credit on show. A stake that just comes back is no win
 class WonAway : public Component {

@@ -77,6 +77,8 @@ TEST_F(WonAwayTest, IsToldByTheCreditUnlessItIsJustTheStake) {
   }
   loseTheLine(true, true);
   EXPECT_EQ(comeBackTo(1200), "You Win 200") << "what he has brought to the table is no win";
+  loseTheLine(true, true);
+  EXPECT_EQ(comeBackTo(930), "You Lose 70") << "and what comes back of it is none, either";
   loseTheLine(true);
   EXPECT_EQ(comeBackTo(1200, 10), "You Win 30") << "as the game counts";
 }
