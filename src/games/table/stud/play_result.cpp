@@ -113,6 +113,7 @@ Routine PlayState::keep() {
   bar->EnableTopBarBtn(false);
   beListenShowCardCmd = false;
   app->beRecvFinishKeep = false;
+  for (const auto& prize : prizes) prize->Clear();
   const Tween cleared = cloth->fade(false);
   app->link->send(ZEZURARU_U2G_KEEP_ACK, uint8_t(bar->beContinueNextTurn));
   while (!app->beRecvFinishKeep) co_await command();
