@@ -133,7 +133,8 @@ void ClientNetwork::checkLoginRule() {
     return TopViewModel::Tell(GameErrorCode::withNumber(GameErrorCode::LOGINFAILED_INVALID_GROUPNAME));
   }
   arrive();
-  GameApp::leaveGame();  // one whose download ended on the way back has begun to load
+  leaveWhateverIsPlayed();  // a game whose download ended on the way back has begun to load
+  GameApp::leaveGame();
   ILobby::Instance().setGameList(m_userClient->GameList());
   scene::load("Lobby3_1");
 }

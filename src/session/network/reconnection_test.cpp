@@ -9,9 +9,10 @@ TEST_F(Client, ComesBackToTheLobby) {
     lose(how);
     d.run(4.5);
     EXPECT_EQ(logins, 0);
-    session.m_handleLoginFinishedCB.add([](bool) { GameApp::enterGame(); });  // a download has ended
+    // A download has ended, of a game of the platform.
+    session.m_handleLoginFinishedCB.add([this](bool) { GameApp::enterGame(), platformGame = "Fruits"; });
     ASSERT_TRUE(reaches("Lobby3_1", 2));
-    EXPECT_FALSE(GameApp::isInGame());
+    EXPECT_FALSE(GameApp::isInGame() || isInPlatformGame());
     EXPECT_EQ(logins, 1);
     EXPECT_FALSE(isWaiting());
     EXPECT_EQ(box(), "Your request may have been sent.");
