@@ -1,5 +1,7 @@
 #include <cmath>
 
+#include "engine/service/device.h"
+#include "engine/ui/input_source.h"
 #include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
 #include "games/arcade/common/caldrith_machine/rooms_test.h"
 #include "games/arcade/common/caldrith_machine/seats/shoot_chip_ctl.h"
@@ -132,6 +134,7 @@ TEST(Machine, ThePanelOpensWhileTheLightRunsAndStaysWhenItIsLocked) {
   t.awaitBetting();
   t.awaitSight("Head/Beam");
   EXPECT_TRUE(t.sees("Slots/Slot 0"));
+  EXPECT_FALSE(input::isWindowAt(device().screen * 0.5f)) << "news would never come";
 }
 
 TEST(Machine, ALaterRoundWithLittleTimeLeftIsSkipped) {
