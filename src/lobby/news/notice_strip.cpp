@@ -4,11 +4,11 @@
 #include "lobby/news/calm.h"
 #include "lobby/news/notice_text.h"
 
-void NoticeStrip::queue(std::string msg) {
+void NoticeStrip::queue(std::string msg, bool isLasting) {
   if (msg.find(notice::kGameName) != msg.npos) return;
   std::erase_if(msg, [](char c) { return c == '\t' || c == '\n'; });
   if (msgList.size() > mMsgAmountMaxLimit) msgList.erase(msgList.begin() + 1);
-  msgList.push_back(std::move(msg));
+  msgList.push_back({std::move(msg), isLasting});
   checkPlayBroadMsg();
 }
 
@@ -27,14 +27,14 @@ std::optional<NoticeStrip::Notice> NoticeStrip::next() {
   if (Lobby2_SystemMsg::Exists() && !Lobby2_SystemMsg::Instance().m_vecSysBroadMsg_Game.empty())
     return firstOf(Lobby2_SystemMsg::Instance().m_vecSysBroadMsg_Game);
   if (msgList.empty()) return {};
-  return Notice{msgList.front(), false, kBroadcastTime, [this] { msgList.pop_front(); }};
+  return Notice{msgList.front().text, false, kBroadcastTime, [this] { msgList.pop_front(); }};
 }
 
 Routine NoticeStrip::showAll() {
   for (;;) {
     if (!news::isCalm()) {
       co_await news::calm();
-      if (GameApp::isInGame() && !msgList.empty()) msgList.erase(msgList.begin(), msgList.end() - 1);
+      if (GameApp::isInGame()) dropOldNews();
     }
     const std::optional<Notice> due = next();
     if (!due) co_return;
@@ -48,6 +48,14 @@ Routine NoticeStrip::showAll() {
     }
     due->takeOut();
   }
+}
+
+// What lasts may have come again with each poll: it is told once.
+void NoticeStrip::dropOldNews() {
+  const std::deque<Line> waited = std::exchange(msgList, {});
+  for (const Line& line : waited)
+    if ((line.isLasting || &line == &waited.back()) && !std::ranges::count(msgList, line.text, &Line::text))
+      msgList.push_back(line);
 }
 
 Tween NoticeStrip::slide(bool down) {

@@ -78,7 +78,7 @@ TEST_F(Notices, AFullQueueLosesItsOldestWaitingMessage) {
   marquee.msgList.clear();
   for (int i = 0; i < 110; ++i) marquee.AddBroadCastMsg("no.\t" + text::number(i), -1);
   ASSERT_EQ(marquee.msgList.size(), 101u);
-  EXPECT_EQ(marquee.msgList[0] + marquee.msgList[1], "no.0no.10");
+  EXPECT_EQ(marquee.msgList[0].text + marquee.msgList[1].text, "no.0no.10");
 }
 
 TEST_F(Notices, AGamesTickerShowsWhatIsMeantForGames) {
@@ -99,12 +99,14 @@ TEST_F(Notices, AGamesTickerShowsWhatIsMeantForGames) {
   server.fault("game>10", "delay", "9");
   d.tap("SlotBar/SpinBtn");
   d.run(0.5);
+  for (int polls = 0; polls < 2; ++polls) TopViewModel::Instance().AddBroadcastMessage("notice", -1, true);
   for (const char* news : {"old", "older", "new"}) TopViewModel::Instance().AddBroadcastMessage(news, 3233, true);
   {
     const news::Turn turn;
     EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 20), Texts{}) << "beside another notice";
   }
-  EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 20), Texts{"[FFFFFF]new[-]"}) << "of those that had to wait";
+  EXPECT_EQ(watch(*TopViewBroadCast::Instance(), 20), (Texts{"[FFFFFF]notice[-]", "[FFFFFF]new[-]"}))
+      << "of those that had to wait";
 }
 
 TEST_F(Notices, ThePollingOutlivesALostAnswerAndEndsWithTheSession) {

@@ -22,6 +22,7 @@ class TopViewBroadCast : public NoticeStrip {
 
  private:
   void hear(const std::string& msg, int32_t gameID, bool isPromotion) {
+    if (isPromotion && gameID == -1) return queue(msg, true);  // the operator's own words
     AddBroadCastMsg(msg, isPromotion ? gameID : -1);
   }
   static inline Ref<TopViewBroadCast> s_instance;
