@@ -55,10 +55,9 @@ void JPAnnounce::add(Announce news) {
 
 Routine JPAnnounce::CheckHaveAnnounce() {
   while (!m_queue.empty()) {
-    if (!news::isCalm()) {
-      co_await news::calm();
-      m_queue.erase(m_queue.begin(), m_queue.end() - 1);
-    }
+    const bool isLate = !news::isUndisturbed();
+    co_await news::calm();
+    if (isLate) m_queue.erase(m_queue.begin(), m_queue.end() - 1);
     const auto next = std::ranges::min_element(m_queue, {}, &Announce::isWin);
     const Announce due = *next;
     m_queue.erase(next);

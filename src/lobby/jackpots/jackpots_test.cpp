@@ -2,6 +2,7 @@
 #include "lobby/bars/lobby_test.h"
 #include "lobby/jackpots/announce.h"
 #include "lobby/jackpots/must_hit_receiver.h"
+#include "lobby/news/calm.h"
 
 namespace {
 
@@ -155,6 +156,16 @@ TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
   d.tap(win);
   d.run(1.5);
   EXPECT_FALSE(d.sees(win)) << "tapped away";
+}
+
+TEST_F(NewsInAGame, AllComeThatWaitedOnlyForAnotherNotice) {
+  {
+    const news::Turn turn;
+    winElsewhere("100"), winElsewhere("200");
+    d.run(1);
+  }
+  for (const char* amount : {"100", "200"})
+    EXPECT_TRUE(d.until([&] { return d.sees(win) && d.read(win + "/Amount") == amount; }, 12)) << amount;
 }
 
 TEST_F(NewsInAGame, ComeBetweenTheSpinsOfAutomaticPlayAndLeaveSoon) {

@@ -13,17 +13,14 @@ bool NewsPlace::holds() const {
 }
 
 namespace news {
-namespace {
 
-int turns = 0;  // more than one if the player has asked for a notice
+static int turns = 0;  // more than one if the player has asked for a notice
 
 // The way home is also shut between the rounds of automatic play, and a purse also runs while others play.
 bool isUndisturbed() {
   const bool isInRound = GameApp::isLockedIn() && Purse::isAnyInRound();
   return !isInRound && !Foreground::isShown() && !HoldsNews::isShown();
 }
-
-}  // namespace
 
 Turn::Turn() { ++turns; }
 Turn::~Turn() { --turns; }

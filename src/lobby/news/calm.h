@@ -13,6 +13,7 @@
 //   hide();
 namespace news {
 
+bool isUndisturbed();                          // the player, who may be reading another notice
 bool isCalm();                                 // and no other notice is on show
 Routine calm();                                // who plays without a pause has it for a moment after each round
 Routine stay(double seconds, double atLeast);  // the latter if he plays on meanwhile
