@@ -137,6 +137,16 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 
+TEST_F(LivelyLobby, KeepsWhatElseIsToBeReadWhenTheLineIsBack) {
+  enter();
+  for (int deposit = 0; deposit < 2; ++deposit) server.tell("money +100"), d.run(0.5);
+  TopViewModel::Tell("Your request may have been sent.");
+  server.tell("script drop");
+  d.until([this] { return server.count("base<22") == 2; });
+  d.run(5);
+  EXPECT_EQ(box(), "Your request may have been sent.");
+}
+
 struct JackpotInASlot : LivelyLobby, testing::WithParamInterface<int> {};
 
 TEST_P(JackpotInASlot, ComesBackWithTheServersCredit) {

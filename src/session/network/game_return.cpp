@@ -54,8 +54,10 @@ void ClientNetwork::enterGame() {
 // its answer would lead him away.
 void ClientNetwork::arrive() {
   if (m_iDoReconnect) {
-    TopViewModel::Instance().dropAnswers();
-    if (const auto engine = scene::one<EngineMoney>()) engine->checkAddMoneyMsg();  // its notices only tell
+    TopViewModel& top = TopViewModel::Instance();
+    top.dropAnswers();
+    const auto engine = scene::one<EngineMoney>();
+    if (engine && !top.IsShowMessageUI()) engine->checkAddMoneyMsg();  // its notices only tell
   }
   go(NO_STEP);
   endReconnection();
