@@ -101,17 +101,21 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
   banner->setActive(true);
   effect->setActive(false);
   m_moving = tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic);
+  m_secsOut = 1;
   m_staying = start(news::stay(6, 2));  // its way in, too: a tap counts at once
   co_await seconds(0.3);
   effect->setActive(true);
   co_await m_staying;
   m_moving.kill();
-  m_moving = tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic);
+  m_moving = tween::moveAnchored(banner, {kBannerOut, y}, m_secsOut).ease(Ease::InCubic);
   co_await m_moving;
   banner->setActive(false);
 }
 
-void JPAnnounce::StopAnimation() { m_staying.stop(); }
+void JPAnnounce::StopAnimation() {
+  m_secsOut = 0.5f;
+  m_staying.stop();
+}
 
 void JPAnnounce::GoToGame(int32_t gameID) {
   if (gameID != 0 && GameIconController::Exists() && !GameApp::isInGame())

@@ -42,4 +42,5 @@ class JPAnnounce : public pX_SingletonMono<JPAnnounce> {
   std::vector<Announce> m_queue;
   Run m_playing, m_staying;
   Tween m_moving;
+  float m_secsOut = 1;
 };

@@ -154,7 +154,7 @@ TEST_F(NewsInAGame, WaitForTheEndOfTheRoundAndThenOnlyTheNewestComes) {
   EXPECT_EQ(d.read(win + "/Amount"), "300");
   d.run(0.1);
   d.tap(win);
-  d.run(1.5);
+  d.run(0.8);
   EXPECT_FALSE(d.sees(win)) << "tapped away";
 }
 
