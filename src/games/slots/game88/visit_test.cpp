@@ -8,6 +8,7 @@
 #include "games/slots/common/boards/board_free_game.h"
 #include "games/test/game_visit.h"
 #include "games/test/play_books.h"
+#include "lobby/jackpots/announce.h"
 
 namespace {
 
@@ -174,6 +175,9 @@ TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
   d.run(1.5);
   d.release();
   d.tap("AutoTimeBtnGroup/TimesBtn");
+  JPAnnounce::Instance().AddLinkingJPAnnounce(4040, 2, "An***a", "100");
+  d.until([&] { return d.sees("Jackpot News/Win"); }, 200);
+  EXPECT_FALSE(d.canTap("TopBar/Bar/Menu")) << "news come between two spins";
   d.until([&] { return d.canTap("TopBar/Bar/Menu"); }, 200);
   d.run(1);
   EXPECT_EQ(visit.server.count("game<2"), 10);
