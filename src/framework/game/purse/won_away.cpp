@@ -55,6 +55,8 @@ void WonAway::watch(const Seen& now, int64_t unit) {
   }
   const Va2::User::Credit& credit = GameApp::user()->credit();
   if (then.isInRound) {
+    // A game that begins a round and brings nothing to it waits for the end of his last hand.
+    if (then.isBroughtIn && then.isOfThisVisit() && now.isInRound && !now.isBroughtIn) return;
     const int64_t paid = then.paidSince(credit), won = then.isBroughtIn ? paid - (then.before - then.credit) : paid;
     const bool isOver = then.isOfThisVisit() && !now.isInRound;  // else the game itself goes on with it
     const bool isAsBefore = then.credit + paid == then.before;

@@ -125,6 +125,23 @@ TEST_F(WonAwayTest, IsNotTheStakeThatARoundGivesBack) {
   EXPECT_TRUE(scene::one<WonAway>());
 }
 
+TEST_F(WonAwayTest, WaitsForTheEndOfAHandThatIsPlayedWithoutHim) {
+  loseTheLine(false, true);  // each bet is charged for itself
+  Purse purse;
+  m_iDoReconnect = 0;
+  GameApp::enterGame();
+  credit.told(970);
+  purse.begin();
+  GameApp::SetGameReady();
+  purse.show();
+  EXPECT_FALSE(scene::one<WonAway>()) << "what he has staked may still win";
+  credit.told(1050);
+  purse.end();
+  purse.show();
+  d.run(0.5);
+  EXPECT_EQ(d.read("Won Away/Band/Words"), "You Win 50");
+}
+
 TEST_F(WonAwayTest, IsToldRightlyWhenTheLineIsLostTwiceInARound) {
   loseTheLine(true, true);
   Purse purse;

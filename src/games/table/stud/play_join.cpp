@@ -19,7 +19,11 @@ Routine PlayState::_joinRoomProcess() {
     bar->ShowExitRoomBtn(false, false);
     bar->purse().end();
     if (!std::exchange(m_beReady, true)) app->link->ready();
-    if (!std::exchange(m_beRecoverProcessChecked, true)) co_await _CheckRecoverProcess();
+    if (!std::exchange(m_beRecoverProcessChecked, true)) {
+      bar->purse().begin();  // what his last hand has brought is told at its end
+      co_await _CheckRecoverProcess();
+      bar->purse().end();
+    }
     if (!themes->beInputSelectedTheme) co_await chooseTheme();
     co_await takeSeat();
     if (app->joinResult == 0) break;

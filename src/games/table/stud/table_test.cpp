@@ -1,4 +1,5 @@
 #include "engine/scene/scene.h"
+#include "framework/game/purse/won_away.h"
 #include "games/table/stud/play_state.h"
 #include "games/test/game_test.h"
 
@@ -114,6 +115,14 @@ TEST_F(StudTable, TwoHandsWithoutAnAnswerLeadAwayFromTheTable) {
   EXPECT_TRUE(d.canTap("Themes/Level 1"));
   EXPECT_EQ(hands, 2);
   EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(StudTable, WhoHasLostHisLineReadsHowItWentOnceTheHandIsOver) {
+  sit("4players");
+  ASSERT_TRUE(d.until([this] { return server.count("game>10") > 0; }, 60));  // the antes are paid
+  server.tell("script drop");
+  ASSERT_TRUE(d.until([] { return bool(scene::one<WonAway>()); }, 90));
+  EXPECT_EQ(server.books().open, 0);
 }
 
 TEST_F(StudTable, AHandGoesOnWithoutTheCardsThatWereLost) {
