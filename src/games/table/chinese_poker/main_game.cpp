@@ -42,6 +42,7 @@ void ChinesePoker_MainGame::onStart() {
 void ChinesePoker_MainGame::onJoinLobbyComplete() {
   server->m_iStu = GAME_STATE_RECOVER;
   TopBar->purse.end();
+  TopBar->purse.begin();  // until the halls: a last hand may still be played
   TopBar->SetAllBtnsDisable(false);
   server->link->ready();
 }

@@ -4,6 +4,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
+#include "framework/game/purse/won_away.h"
 #include "games/table/chinese_poker/main_game.h"
 #include "games/test/game_test.h"
 
@@ -74,6 +75,14 @@ TEST_F(ChinesePokerTable, ARoundGoesByItselfAndTheNextOneFollows) {
   waitFor(GAME_STATE_WAIT);
   EXPECT_EQ(join().data.m_uiRoundNo, round + 1);
   visit.expectCredit();
+}
+
+TEST_F(ChinesePokerTable, AGiftDuringAHandThatIsPlayedWithoutHimIsNoResult) {
+  beginToSort("Hall 2", "win");
+  server.tell("script drop");
+  server.tell("money +30");
+  ASSERT_TRUE(d.until([] { return bool(scene::one<WonAway>()); }, 120));
+  EXPECT_EQ(server.books().open, 0);
 }
 
 TEST_F(ChinesePokerTable, AfterSomeRoundsThePlayerIsSeatedAnew) {
