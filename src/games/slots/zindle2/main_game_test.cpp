@@ -57,6 +57,17 @@ TEST_F(Zindle2, CutsTurnsAndFallsArriveAtTheFaceThatIsPaid) {
   EXPECT_EQ(d.read("TopBar/Credit/Number"), "1,775");
 }
 
+TEST_F(Zindle2, TheCloudsOfAMegaWinLeaveSpinFreeOnceItCanBePressed) {
+  ZDL2_Spin mega = server.m_vecMainSpinAck.at(23);
+  mega.vecLineWin[0] = mega.TotalLineWin = mega.TotalWin = 5000;
+  server.m_vecMainSpinAck = {mega};
+  spin();
+  d.until([this] { return d.sees("Banners/Banner 3/Figures/Clouds/Cloud 5"); }, 60);
+  playOut();
+  EXPECT_TRUE(d.sees("Banners/Banner 3/Word"));
+  EXPECT_FALSE(d.sees("Banners/Banner 3/Figures/Clouds/Cloud 5"));
+}
+
 TEST_F(Zindle2, ASecondScatterSlowsTheCellsAfterIt) {
   const double usual = secondsToStopOn({});
   EXPECT_NEAR(secondsToStopOn({2, 8}), usual + 6 * 0.4, 0.2);
