@@ -97,7 +97,7 @@ void Purse::refuse() {
 
 int64_t Purse::end() {
   hear();
-  const int64_t uncounted = std::max<int64_t>(-m_won, 0);
+  const int64_t uncounted = m_won < 0 ? m_staked - m_won : 0;  // one notice may have told of bet and win
   refuse();
   m_charged = 0;
   m_isBroughtIn = false;

@@ -129,6 +129,20 @@ TEST_F(PurseTest, ALongRoundCountsWhatOneNoticeToldOfBetAndWin) {
   }
 }
 
+TEST_F(PurseTest, TheEndTellsWhatWasPaidAndNotCounted) {
+  for (const int64_t counted : {0, 500}) {
+    for (const bool isAtOnce : {false, true}) {
+      server = 1000;
+      purse.stake(100);
+      purse.begin();
+      if (!isAtOnce) server = 900, purse.shown();
+      server = 1400;
+      purse.count(counted);
+      EXPECT_EQ(purse.end(), 500 - counted) << isAtOnce;
+    }
+  }
+}
+
 TEST_F(PurseTest, WhatWasSaidWronglyEndsWithTheRound) {
   purse.stake(100);
   purse.begin();
