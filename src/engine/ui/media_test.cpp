@@ -193,7 +193,10 @@ TEST_F(Media, PagesTellWhatHappens) {
   EXPECT_EQ(std::exchange(heard, ""), "browser https://user:secret@help.example/rules?key=1, ");
   after("?user=1");
   EXPECT_EQ(v.object().find("Page/Text")->get<Label>()->text, "This page is not available.");
-  EXPECT_TRUE(v.object().find("Page/Close"));
+  const Ref<Object> leave = v.object().find("Page/Close");
+  v.object().setSize({300, 700});  // as when a window changes its shape
+  EXPECT_LT(leave->worldPos().x, v.object().corners()[2].x);
+  EXPECT_GT(leave->worldPos().y, v.object().worldPos().y + 250);
   v.open("https://pay.example/late");
   v.close();
   for (int i = 0; i < 5; ++i) Loop::frame(0.02);

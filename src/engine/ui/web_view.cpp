@@ -92,9 +92,12 @@ void WebView::close() {
 }
 
 void WebView::showPanel() {
-  const Vec2 size = object().size(), pivot = object().pivot();
+  const Vec2 size = object().size();
   const float s = std::clamp(std::min(size.x / 520, size.y / 300), 0.3f, 1.4f);
-  Object& panel = part("Page", object(), {(0.5f - pivot.x) * size.x, (0.5f - pivot.y) * size.y, size.x, size.y});
+  Object& panel = part("Page", object(), {});
+  panel.setAnchors({}, {1, 1});  // a window may change its shape meanwhile
+  panel.setGrow({});
+  panel.setAnchored({});
   m_panel = panel;
   panel.add<Panel>().depth = 20000;
   panel.add<Touch>();
@@ -113,7 +116,9 @@ void WebView::showPanel() {
     open.add<Button>().click.add({this, [this] { host::browse(url); }});
   }
 
-  Object& leave = part("Close", panel, {size.x / 2 - 36 * s, size.y / 2 - 36 * s, 56 * s, 56 * s});
+  Object& leave = part("Close", panel, {0, 0, 56 * s, 56 * s});
+  leave.setAnchors({1, 1}, {1, 1});
+  leave.setAnchored(Vec2{-36, -36} * s);
   image(leave, "close");
   leave.add<Button>().click.add({this, [this] {
     close();

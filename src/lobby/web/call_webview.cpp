@@ -125,7 +125,10 @@ void CallWebview::WebPaneShow(std::string_view url, bool fullScreenEnabled) {
   DestroyWebPaneObj();
   if (url.find("://") >= url.find('?'))  // the operator has named no place for it
     return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_web_none"));
-  m_WebPane->object().setSize(fullScreenEnabled ? recordMask->size() : m_paneSize);
+  constexpr Vec2 kMiddle{0.5f, 0.5f};
+  Object& page = m_WebPane->object();
+  page.setAnchors(fullScreenEnabled ? Vec2{} : kMiddle, fullScreenEnabled ? Vec2{1, 1} : kMiddle);
+  page.setSize(fullScreenEnabled ? recordMask->size() : m_paneSize);
   recordMask->setActive(true);
   m_WebPane->open(url);
 }

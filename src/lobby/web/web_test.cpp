@@ -66,6 +66,8 @@ TEST_F(WebPages, TellThePlatformsViewWhatHappensInThem) {
   pages.WebPaneShow("https://casino.example", true);
   d.run(0.2);
   d.picture("web_page_full.png");
+  device().screen.x *= 0.75f;  // the window is made narrower
+  d.run(0.2);
   d.tap("WebPage/Mask/Page/Page/Close");
   EXPECT_EQ(casino->told, "shows https://casino.example; left; ");
   pages.WebPaneShow("https://casino.example");
