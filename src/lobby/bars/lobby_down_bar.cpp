@@ -33,7 +33,7 @@ void Lobby_DownBar::SortIcon() {
 }
 
 void Lobby_DownBar::onLate() {
-  const float scale = std::min(1.f, m_widest / m_EventIconTarget->size().x);
+  const float scale = std::min(m_largest, m_widest / m_EventIconTarget->size().x);
   object().setScale({scale, scale, 1});
 }
 

@@ -12,7 +12,8 @@ class Lobby_DownBar : public Component {
 
   Ref<Object> m_EventIconTarget;  // its first child is no icon
   float m_widest = 690;           // a longer row shrinks
-  FIELDS(m_EventIconTarget, m_widest)
+  float m_largest = 1;            // the row's scale: its icons leave the names of the games above free
+  FIELDS(m_EventIconTarget, m_widest, m_largest)
 
  protected:
   void onStart() override;
